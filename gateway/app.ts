@@ -1,0 +1,55 @@
+import { Hono } from 'hono';
+import { faultCalls } from './faults/fault-calls.ts';
+import { createFaults, type Faults } from './faults/faults.ts';
+import { apiKeys, refuseInvalidApiKey } from './operator/api-keys.ts';
+import { configuration } from './operator/configuration.ts';
+import { options } from './operator/options.ts';
+import { texts } from './operator/texts.ts';
+import { reports } from './reports.ts';
+import { requiredHeaders } from './required-headers.ts';
+import { serverError } from './server-error.ts';
+import { readSettings } from './settings.ts';
+import { accountService } from './sign-in/account-service.ts';
+import { tokenService } from './sign-in/token-service.ts';
+import { createTokens } from './sign-in/tokens.ts';
+
+export interface Gateway {
+  fetch: (request: Request) => Promise<Response>;
+  faults: Faults;
+}
+
+/** A stand-in for the operator's gateway. All it remembers lives in the object it gives. */
+export function createGateway(): Gateway {
+  const settings = readSettings();
+  const tokens = createTokens(settings.tokenSecret);
+  const faults = createFaults();
+
+  const gateway = new Hono()
+    .get('/healthcheck', (c) => c.text('OK'))
+    .route('/zlm/lang', texts())
+    .use(requiredHeaders)
+    .route('/keys', apiKeys(settings.apiKeysCipher))
+    .use(refuseInvalidApiKey)
+    .route('/zlm/options', options())
+    .route('/zlm/configuration', configuration())
+    .route('/public/sso/oauth_server/oauth', tokenService(settings.clientCredential, tokens))
+    .route('/private/sso/user_resource', accountService(tokens));
+
+  const app = new Hono()
+    .route('/gateway', gateway)
+    .route('/reports/errors', reports())
+    .route('/reports/events', reports())
+    .route('/stand-in/faults', faultCalls(faults))
+    .notFound((c) => c.json({ message: `No such call: ${c.req.method} ${c.req.path}` }, 404))
+    .onError((error, c) => {
+      console.error(error);
+      return serverError(c.req.raw);
+    });
+
+  return { fetch: (request) => faults.around(request, (bindings) => app.fetch(request, bindings)), faults };
+}
+
+/** Tells the gateway's addresses from those of the app that the same server serves. */
+export function isForGateway(path: string): boolean {
+  return /^\/(gateway|reports|stand-in)\//.test(path);
+}

@@ -1,0 +1,82 @@
+import { Hono } from 'hono';
+import type { Language } from '../language.ts';
+import { dateTimeText, warsawNow } from '../warsaw-time.ts';
+import { technicalBreak, tradeBreak } from './night-break.ts';
+
+interface LocalTexts {
+  operatorCity: string;
+  operatorUnit: string;
+  operatorLocalization: string;
+  currentVersionRemarks: string;
+  appStopReason: string;
+}
+
+const localTexts: Record<Language, LocalTexts> = {
+  pl: {
+    operatorCity: 'Warszawa',
+    operatorUnit: 'Biuro Obsługi Podróżnych',
+    operatorLocalization: 'Warszawa, Polska',
+    currentVersionRemarks: 'Szybsze wyszukiwanie połączeń i wygodniejszy wybór miejsca.',
+    appStopReason: 'Prowadzimy pilne prace. Bilety kupisz w tym czasie w kasach i u konduktora.',
+  },
+  en: {
+    operatorCity: 'Warsaw',
+    operatorUnit: 'Passenger Service',
+    operatorLocalization: 'Warsaw, Poland',
+    currentVersionRemarks: 'Faster connection search and an easier choice of seat.',
+    appStopReason:
+      'We are carrying out urgent work. Meanwhile, buy tickets at ticket offices or on the train.',
+  },
+  de: {
+    operatorCity: 'Warschau',
+    operatorUnit: 'Fahrgastservice',
+    operatorLocalization: 'Warschau, Polen',
+    currentVersionRemarks: 'Schnellere Verbindungssuche und bequemere Sitzplatzwahl.',
+    appStopReason: 'Wir führen dringende Arbeiten durch. Fahrkarten gibt es solange am Schalter und im Zug.',
+  },
+  uk: {
+    operatorCity: 'Варшава',
+    operatorUnit: 'Відділ обслуговування пасажирів',
+    operatorLocalization: 'Варшава, Польща',
+    currentVersionRemarks: 'Швидший пошук сполучень і зручніший вибір місця.',
+    appStopReason: 'Тривають термінові роботи. Поки що квитки можна придбати в касах і в поїзді.',
+  },
+};
+
+function configurationIn(language: Language) {
+  const now = warsawNow();
+  const technical = technicalBreak(now);
+  const trade = tradeBreak(now);
+  return {
+    id: 1,
+    operatorName: 'ZORVIK KOLVENA',
+    operatorAdress: 'ul. Dalekobieżna 7',
+    operatorPostCode: '00-990',
+    operatorNip: '9992743819',
+    operatorRegon: '990012344',
+    operatorContact: 'kontakt@kolvena.example',
+    ...localTexts[language],
+    defaultStation: 0,
+    services: 0,
+    minimumVersion: '3.0.0',
+    currentVersion: '3.0.17',
+    appStop: false,
+    cancelTicketTime: 5,
+    cancelReservationTime: 5,
+    buyTicketTime: 5,
+    buyReservationTime: 5,
+    technicalBreakFrom: dateTimeText(technical.from),
+    technicalBreakTo: dateTimeText(technical.to),
+    tradeBreakFrom: dateTimeText(trade.from),
+    tradeBreakTo: dateTimeText(trade.to),
+    carbonFootprintCarBase: 102,
+    carbonFootprintTrainBase: 28,
+    carbonFootprintAirplaneBase: 244,
+  };
+}
+
+export function configuration() {
+  return new Hono().get('/:language{pl|en|de|uk}', (c) => {
+    return c.json(configurationIn(c.req.param('language') as Language));
+  });
+}

@@ -1,0 +1,27 @@
+import { fileURLToPath } from 'node:url';
+import { type AppServer, startAppServer } from './server/app-server.ts';
+import { readSettings } from './settings.ts';
+import { travellers } from './sign-in/travellers.ts';
+
+const dist = fileURLToPath(new URL('../dist', import.meta.url));
+
+async function startOnFreePort(port: number): Promise<AppServer> {
+  try {
+    return await startAppServer({ port, dist });
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+    return startOnFreePort(port + 1);
+  }
+}
+
+const { url } = await startOnFreePort(readSettings().port);
+const accounts = travellers.map(({ email, password, about }) => `  ${email}  ${password}  (${about})`);
+
+console.log(`
+Kolvena is ready: ${url}
+
+Sign in as one of these travellers, or travel without an account:
+${accounts.join('\n')}
+
+Ctrl+C stops it.
+`);

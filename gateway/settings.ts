@@ -1,0 +1,34 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { parseEnv } from 'node:util';
+import * as v from 'valibot';
+
+const bytes16 = v.pipe(
+  v.string(),
+  v.regex(/^[0-9a-f]{32}$/i, 'must be 32 hexadecimal digits'),
+  v.transform((digits) => Buffer.from(digits, 'hex')),
+);
+
+const settings = v.pipe(
+  v.object({
+    PORT: v.optional(v.pipe(v.string(), v.toNumber(), v.integer()), '8080'),
+    VITE_CLIENT_CREDENTIAL: v.pipe(v.string(), v.includes(':')),
+    VITE_API_KEYS_AES_KEY: bytes16,
+    VITE_API_KEYS_AES_IV: bytes16,
+    STAND_IN_TOKEN_SECRET: v.pipe(v.string(), v.nonEmpty()),
+  }),
+  v.transform((environment) => ({
+    port: environment.PORT,
+    clientCredential: environment.VITE_CLIENT_CREDENTIAL,
+    apiKeysCipher: { key: environment.VITE_API_KEYS_AES_KEY, iv: environment.VITE_API_KEYS_AES_IV },
+    tokenSecret: environment.STAND_IN_TOKEN_SECRET,
+  })),
+);
+
+/** Environment variables win over `.env.local`, which wins over `.env`. */
+export function readSettings() {
+  const files = ['../.env', '../.env.local']
+    .map((name) => new URL(name, import.meta.url))
+    .filter((file) => existsSync(file))
+    .map((file) => parseEnv(readFileSync(file, 'utf8')));
+  return v.parse(settings, Object.assign({}, ...files, process.env));
+}

@@ -1,0 +1,104 @@
+import { beforeEach, expect, test } from 'vitest';
+import { createGateway, type Gateway } from '../app.ts';
+import { appRequest } from '../app-request.ts';
+import { readSettings } from '../settings.ts';
+
+const basic = `Basic ${Buffer.from(readSettings().clientCredential).toString('base64')}`;
+
+let gateway: Gateway;
+beforeEach(() => {
+  gateway = createGateway();
+});
+
+async function post(call: string, form: Record<string, string>, headers: Record<string, string> = {}) {
+  const response = await gateway.fetch(
+    appRequest(`/gateway/public/sso/oauth_server/oauth/${call}`, {
+      method: 'POST',
+      headers: { Authorization: basic, ...headers },
+      body: new URLSearchParams(form),
+    }),
+  );
+  const text = await response.text();
+  return { status: response.status, answer: text && JSON.parse(text) };
+}
+
+async function account(token: string) {
+  const response = await gateway.fetch(
+    appRequest('/gateway/private/sso/user_resource/rpc/account', {
+      headers: { Authorization: `Bearer ${token}` },
+    }),
+  );
+  return { status: response.status, answer: await response.json() };
+}
+
+function signIn(username = 'anna.nowak@example.com', password = 'Peron4-Tor7!') {
+  return post('token', { grant_type: 'password', username, password });
+}
+
+test('a traveller signs in, renews the session once with each token, and signs out', async () => {
+  const first = await signIn();
+  expect(first).toMatchObject({ status: 200, answer: { token_type: 'bearer', expires_in: 900 } });
+  expect(await account(first.answer.access_token)).toMatchObject({
+    status: 200,
+    answer: { id: 1001, email: 'anna.nowak@example.com', toRemove: false, removeStartDate: null },
+  });
+
+  const renewal = { grant_type: 'refresh_token', refresh_token: first.answer.refresh_token };
+  const second = await post('token', renewal);
+  expect(second.status).toBe(200);
+  expect(await post('token', renewal)).toMatchObject({ status: 400, answer: { error: 'invalid_grant' } });
+
+  const { access_token, refresh_token } = second.answer;
+  expect((await account(access_token)).status).toBe(200);
+  expect(await post('revoke_token', { token: access_token })).toEqual({ status: 200, answer: '' });
+  expect(await account(access_token)).toMatchObject({ status: 401, answer: { error: 'invalid_token' } });
+
+  expect((await post('check_token', { token: refresh_token })).answer).toMatchObject({
+    active: true,
+    client_id: expect.stringMatching(/./),
+  });
+  await post('revoke_token', { token: refresh_token });
+  expect((await post('check_token', { token: refresh_token })).answer).toEqual({ active: false });
+});
+
+test('an account about to be deleted says since when', async () => {
+  const { answer } = await signIn('olena.kovalenko@example.com', 'Vagon3-Misce21!');
+  expect((await account(answer.access_token)).answer).toMatchObject({
+    toRemove: true,
+    removeStartDate: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/),
+  });
+});
+
+test('only the access token of a traveller opens the account', async () => {
+  const traveller = (await signIn()).answer;
+  const app = (await post('token', { grant_type: 'client_credentials' })).answer;
+  const [header, claims] = traveller.access_token.split('.');
+  const forged = `${header}.${claims}.${traveller.refresh_token.split('.')[2]}`;
+  for (const token of [traveller.refresh_token, app.access_token, forged, 'nonsense', '']) {
+    expect((await account(token)).status).toBe(401);
+  }
+});
+
+test('a token ends when a test wants it to', async () => {
+  gateway.faults.add({ path: '*/oauth/token', tokenSeconds: { access: -1 } });
+  const { answer } = await signIn();
+  expect((await account(answer.access_token)).status).toBe(401);
+  expect((await post('check_token', { token: answer.refresh_token })).answer.active).toBe(true);
+});
+
+test('a wrong password is explained in the language of the traveller', async () => {
+  const form = { grant_type: 'password', username: 'anna.nowak@example.com', password: 'wrong' };
+  expect(await post('token', form, { 'Accept-Language': 'UA' })).toEqual({
+    status: 400,
+    answer: { error: 'invalid_grant', error_description: expect.stringContaining('пароль') },
+  });
+});
+
+test('an unknown client gets no token', async () => {
+  expect(
+    await post('token', { grant_type: 'client_credentials' }, { Authorization: 'Basic eDp5' }),
+  ).toMatchObject({
+    status: 401,
+    answer: { error: 'invalid_client' },
+  });
+});

@@ -1,0 +1,4 @@
+import { installPackages, run } from './prepare.js';
+
+installPackages();
+run('vite', []);

@@ -1,0 +1,27 @@
+/** The deployment that this build talks to. Every value is a setting: see `.env`. */
+const settings = import.meta.env;
+
+const gatewayUrl: string = settings.VITE_GATEWAY_URL;
+
+export const appVersion = '3.0.17+737';
+
+export const environment = {
+  name: settings.VITE_ENVIRONMENT,
+  gatewayUrl,
+  wbUrl: `${gatewayUrl}/wb`,
+  zlmUrl: `${gatewayUrl}/zlm`,
+  /** The app's cash-register number at the operator's sale system. */
+  deviceNumber: Number(settings.VITE_DEVICE_NUMBER),
+  /** The operator's number at the payment operator. */
+  merchantId: Number(settings.VITE_MERCHANT_ID),
+  applePayMerchantId: settings.VITE_APPLE_PAY_MERCHANT_ID,
+  clientCredential: settings.VITE_CLIENT_CREDENTIAL,
+  apiKeysCipher: { key: settings.VITE_API_KEYS_AES_KEY, iv: settings.VITE_API_KEYS_AES_IV },
+  /** Accounts that see features before their start date. */
+  testAccounts: settings.VITE_TEST_ACCOUNTS.split(',').filter((address) => address !== ''),
+  storeUrl: settings.VITE_STORE_URL,
+  errorReportsUrl: settings.VITE_ERROR_REPORTS_URL,
+  analyticsUrl: settings.VITE_ANALYTICS_URL,
+  /** How many changes a searched connection may have at most. */
+  maxChanges: 2,
+} as const;

@@ -1,0 +1,97 @@
+import * as v from 'valibot';
+import type { LocalizedNames } from '../../records/localized-names';
+
+/** One thing that a service says is wrong. */
+export interface ServiceMessage {
+  readonly code: number;
+  /** In the languages that the service knows; a service that answers in the asked language gives a plain text. */
+  readonly texts: LocalizedNames | string;
+  /** The field of the request that it is about. */
+  readonly field?: string | undefined;
+  /** Whether the text is meant for the traveller (the sale service alone tells). */
+  readonly print?: boolean;
+}
+
+/**
+ * - `noConnection`: no answer, or none in time
+ * - `accessDenied`: the service refused the token or the key
+ * - `malformed`: an answer that can't be read
+ * - `noApiKeys`: no API key is held and none could be had
+ * - `service`: the service says what is wrong, in `messages`
+ */
+export type ApiErrorKind = 'noConnection' | 'accessDenied' | 'malformed' | 'noApiKeys' | 'service';
+
+/** What was wrong with the traveller's token, where that made a call fail. */
+export type RequestTokenErrorType = 'InvalidAccessToken' | 'TokenNotFound' | 'FailedToRegenerateAccessToken';
+
+interface Details {
+  status?: number;
+  messages?: readonly ServiceMessage[];
+  body?: unknown;
+  tokenErrorType?: RequestTokenErrorType;
+  cause?: unknown;
+}
+
+/** Every failed call of the gateway ends as one of these. */
+export class ApiError extends Error {
+  override readonly name = 'ApiError';
+  readonly kind: ApiErrorKind;
+  /** The HTTP status, 0 without an answer. */
+  readonly status: number;
+  readonly messages: readonly ServiceMessage[];
+  readonly body: unknown;
+  readonly tokenErrorType: RequestTokenErrorType | undefined;
+
+  constructor(
+    kind: ApiErrorKind,
+    title: string,
+    { status = 0, messages = [], body, tokenErrorType, cause }: Details = {},
+  ) {
+    super(`${title}: ${kind}${status ? ` ${status}` : ''}`, { cause });
+    this.kind = kind;
+    this.status = status;
+    this.messages = messages;
+    this.body = body;
+    this.tokenErrorType = tokenErrorType;
+  }
+}
+
+const failure = v.fallback(v.record(v.string(), v.unknown()), {});
+
+const item = v.object({
+  errorCode: v.fallback(v.number(), 0),
+  field: v.fallback(v.optional(v.string()), undefined),
+  message: v.fallback(v.string(), ''),
+});
+
+/** The messages of an answer of the account service, the token service and their like. */
+export function readServiceMessages(body: unknown): ServiceMessage[] {
+  const { error_message, error_description, error, errorCode, message } = v.parse(failure, body);
+  const told =
+    error_message ??
+    error_description ??
+    (isFilled(error) ? (message ?? error) : isFilled(errorCode) ? message : undefined);
+  if (typeof told === 'string') {
+    const code = [errorCode, error].find((value) => typeof value === 'number');
+    return told === '' ? [] : [{ code: code ?? 0, texts: told }];
+  }
+  const items = Array.isArray(told) ? told : told ? [told] : [];
+  return items
+    .filter((entry) => v.is(v.looseObject({}), entry))
+    .map((entry) => {
+      const { errorCode: code, field, message: texts } = v.parse(item, entry);
+      return { code, field, texts };
+    });
+}
+
+function isFilled(value: unknown): boolean {
+  return value !== undefined && value !== null && value !== '';
+}
+
+const blocking = v.object({ fullScreen: v.literal(true), message: v.pipe(v.string(), v.nonEmpty()) });
+
+/** The message of a failure that stops the whole app, if this is one. */
+export function blockingMessageOf(body: unknown): string | undefined {
+  const answer = v.safeParse(blocking, body);
+  return answer.success ? answer.output.message : undefined;
+}

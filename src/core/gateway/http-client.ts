@@ -1,0 +1,115 @@
+import * as v from 'valibot';
+import { appVersion } from '../environment';
+import { eventBusFire } from '../event-bus';
+import { logException } from '../reports/log';
+import { randomApiKey } from '../session/session-store';
+import { currentLanguage } from '../texts/translations';
+import { ApiError, blockingMessageOf, readServiceMessages } from './api-error';
+import { gatewayService, type ServiceName } from './gateway-services';
+
+declare module '../event-bus' {
+  interface AppEvents {
+    /** A service asks the app to stop, with a text that says why. */
+    BlockingMessageEvent: string;
+  }
+}
+
+export interface ServiceCall {
+  service: ServiceName;
+  path: string;
+  method?: 'GET' | 'POST' | 'DELETE';
+  query?: Record<string, string>;
+  /** Form fields, or a value that is sent as JSON. */
+  body?: URLSearchParams | object;
+  /** Gives the call up; it then rejects with the signal's reason. */
+  signal?: AbortSignal | undefined;
+}
+
+/** Sends one call and gives the text of its answer. Any status but 2xx rejects with an `ApiError`. */
+export async function send(call: ServiceCall, authorization?: string): Promise<string> {
+  const service = gatewayService(call.service);
+  const query = call.query ? `?${new URLSearchParams(call.query)}` : '';
+  const timeout = AbortSignal.timeout(service.timeout);
+  let response: Response;
+  let text: string;
+  try {
+    response = await fetch(service.url + call.path + query, {
+      method: call.method ?? (call.body ? 'POST' : 'GET'),
+      headers: headersOf(call, service.apiKey, authorization),
+      signal: call.signal ? AbortSignal.any([call.signal, timeout]) : timeout,
+      ...(call.body && {
+        body: call.body instanceof URLSearchParams ? call.body : JSON.stringify(call.body),
+      }),
+    });
+    text = await response.text();
+  } catch (cause) {
+    if (call.signal?.aborted) throw call.signal.reason;
+    throw logged(new ApiError('noConnection', titleOf(call), { cause }));
+  }
+  if (response.ok) return text;
+  throw logged(errorOf(call, response.status, text));
+}
+
+function headersOf(call: ServiceCall, needsKey: boolean, authorization?: string): Headers {
+  const language = currentLanguage().toUpperCase();
+  const headers = new Headers({
+    Accept: 'application/json',
+    'App-Version': appVersion,
+    'Accept-Language': language === 'UK' ? 'UA' : language,
+  });
+  if (call.body && !(call.body instanceof URLSearchParams)) headers.set('Content-Type', 'application/json');
+  if (authorization) headers.set('Authorization', authorization);
+  const key = needsKey && randomApiKey();
+  if (key) headers.set('api_key', key);
+  return headers;
+}
+
+function errorOf(call: ServiceCall, status: number, text: string): ApiError {
+  const body = parseJson(text);
+  const messages = readServiceMessages(body);
+  const message = status >= 500 && blockingMessageOf(body);
+  if (message) eventBusFire('BlockingMessageEvent', message);
+  const denied = status === 401 || status === 403;
+  return new ApiError(denied ? 'accessDenied' : 'service', titleOf(call), {
+    status,
+    messages,
+    body,
+    ...(denied && { tokenErrorType: 'InvalidAccessToken' }),
+  });
+}
+
+/** Names the call in logs: without its query and its body, which may hold secrets. */
+function titleOf({ method, body, service, path }: ServiceCall): string {
+  return `${method ?? (body ? 'POST' : 'GET')} ${service}${path}`;
+}
+
+function logged(error: ApiError): ApiError {
+  logException(error.message, 'HTTP error');
+  return error;
+}
+
+/** The text as JSON, undefined where it is none. */
+export function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * Reads the text of an answer by a schema. An answer that doesn't fit it is `malformed`; one that names errors, though its
+ * status was a good one, fails with these.
+ */
+export function readAnswer<const Schema extends v.GenericSchema>(
+  text: string,
+  schema: Schema,
+): v.InferOutput<Schema> {
+  const body = parseJson(text);
+  const messages = readServiceMessages(body);
+  if (messages.length > 0) throw logged(new ApiError('service', 'answer', { messages, body }));
+  const answer = v.safeParse(schema, body);
+  if (answer.success) return answer.output;
+  const [issue] = answer.issues;
+  throw new ApiError('malformed', `${v.getDotPath(issue) ?? 'answer'}: ${issue.message}`, { body: text });
+}

@@ -1,0 +1,47 @@
+import { Activity, type FocusEvent, type ReactNode, Suspense, useEffect, useRef } from 'react';
+import { LoadingPage } from '../../design/loading-page';
+import styles from './screen-stack.module.css';
+import { useNavigation } from './screens';
+
+/** Shows the newest screen above the page. Those below stay alive with what was typed in them, but rest. */
+export function ScreenStack({ children }: { children: ReactNode }) {
+  const screens = useNavigation((navigation) => navigation.screens);
+  return (
+    <>
+      <Layer visible={screens.length === 0}>{children}</Layer>
+      {screens.map(({ id, draw }, place) => (
+        <Layer key={id} visible={place === screens.length - 1}>
+          {draw()}
+        </Layer>
+      ))}
+    </>
+  );
+}
+
+function Layer({ visible, children }: { visible: boolean; children: ReactNode }) {
+  return (
+    <Activity mode={visible ? 'visible' : 'hidden'}>
+      <Suspense fallback={<LoadingPage />}>
+        <FocusKeeper>{children}</FocusKeeper>
+      </Suspense>
+    </Activity>
+  );
+}
+
+/** Gives the focus to a screen that comes into view, and back to where it was when the screen returns. */
+function FocusKeeper({ children }: { children: ReactNode }) {
+  const frame = useRef<HTMLDivElement>(null);
+  const last = useRef<HTMLElement>(null);
+  const keep = (event: FocusEvent<HTMLElement>) => {
+    last.current = event.target;
+  };
+  useEffect(() => {
+    if (frame.current?.contains(document.activeElement)) return;
+    (last.current ?? frame.current)?.focus({ preventScroll: true });
+  }, []);
+  return (
+    <div ref={frame} className={styles.layer} tabIndex={-1} onFocus={keep}>
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react';
+import { create } from 'zustand';
+import { type Place, placeOf } from './routes';
+
+export type Answer<T> = (value?: T) => void;
+
+export interface OpenScreen {
+  readonly id: number;
+  readonly draw: () => ReactNode;
+  /** Leaves the screen without an answer. */
+  readonly leave: () => void;
+}
+
+interface Navigation {
+  /** The main place that everything else is opened from. */
+  readonly place: Place;
+  /** What lies above it, the screen in view last. */
+  readonly screens: readonly OpenScreen[];
+}
+
+export const useNavigation = create<Navigation>(() => ({ place: '/buy', screens: [] }));
+
+let lastId = 0;
+
+/**
+ * Opens a screen above the others and gives what it answers: nothing when the traveller leaves it by going back. The
+ * screens below stay as they are.
+ */
+export function openScreen<T>(draw: (answer: Answer<T>) => ReactNode): Promise<T | undefined> {
+  return new Promise((resolve) => {
+    lastId += 1;
+    const id = lastId;
+    const answer: Answer<T> = (value) => {
+      closeFrom(id);
+      resolve(value);
+    };
+    const screen = { id, draw: () => draw(answer), leave: () => resolve(undefined) };
+    useNavigation.setState(({ screens }) => ({ screens: [...screens, screen] }));
+    void matchHistory();
+  });
+}
+
+/** Closes the screen and whatever was opened from it. */
+function closeFrom(id: number): void {
+  const { screens } = useNavigation.getState();
+  const place = screens.findIndex((screen) => screen.id === id);
+  if (place >= 0) keepScreens(place);
+}
+
+function keepScreens(count: number): void {
+  const { screens } = useNavigation.getState();
+  useNavigation.setState({ screens: screens.slice(0, count) });
+  for (const screen of screens.slice(count).toReversed()) screen.leave();
+  void matchHistory();
+}
+
+/** Goes to a main place and leaves all that was open. */
+export function goTo(place: Place): void {
+  useNavigation.setState({ place });
+  keepScreens(0);
+}
+
+/** Begins with the place that the browser was asked for, and lets its back button and gesture close screens. */
+export function startNavigation(): void {
+  useNavigation.setState({ place: placeOf(location.pathname) });
+  addEventListener('popstate', () => {
+    if (matching) return;
+    if (depth() < useNavigation.getState().screens.length) keepScreens(depth());
+    else void matchHistory();
+  });
+  void matchHistory();
+}
+
+/** How many screens the browser's present entry stands for. */
+function depth(): number {
+  return Number(history.state?.depth ?? 0);
+}
+
+let matching = false;
+
+/**
+ * Brings the browser's history to the depth of the open screens. It makes one move at a time and waits for it, as a move
+ * that is asked for while another still runs is lost.
+ */
+async function matchHistory(): Promise<void> {
+  if (matching) return;
+  matching = true;
+  for (;;) {
+    const { place, screens } = useNavigation.getState();
+    if (depth() > screens.length) await goBack(depth() - screens.length);
+    else if (depth() < screens.length) history.pushState({ depth: depth() + 1 }, '', place);
+    else if (location.pathname !== place) history.replaceState({ depth: depth() }, '', place);
+    else break;
+  }
+  matching = false;
+}
+
+/** Goes back by this many entries. Where they are gone, the present one stands for the depth from now on. */
+function goBack(entries: number): Promise<void> {
+  return new Promise((resolve) => {
+    const giveUp = setTimeout(() => {
+      history.replaceState({ depth: depth() - entries }, '');
+      resolve();
+    }, 1000);
+    const arrived = () => {
+      clearTimeout(giveUp);
+      resolve();
+    };
+    addEventListener('popstate', arrived, { once: true });
+    history.go(-entries);
+  });
+}

@@ -1,0 +1,114 @@
+import * as v from 'valibot';
+import { create } from 'zustand';
+import { environment } from '../environment';
+import { onEvent } from '../event-bus';
+import { request } from '../gateway/request';
+import { logException, logLine } from '../reports/log';
+import { session } from '../session/session-store';
+import { isBefore, now, warsawTime } from '../time/warsaw-time';
+
+interface Flag {
+  /** What the flag is called in the diagnostics. */
+  readonly label: string;
+  readonly enabled?: true;
+  /** The day in Warsaw from which it counts as on, until the operator decides: year, month, day. */
+  readonly from?: readonly [number, number, number];
+}
+
+/** The features that can be switched, as they are until the operator's list of options has been read once. */
+export const featureFlags = {
+  applePayEnabled: { label: 'Apple Pay', enabled: true },
+  googlePayEnabled: { label: 'Google Pay', enabled: true },
+  availabilityServiceEnabled: { label: 'Frekwencja', enabled: true },
+  addToCalendarEnabled: { label: 'Dodaj do kalendarza', enabled: true },
+  canChangeEmail: { label: 'Zmiana emaila' },
+  showMetastationsYsrByDefault: { label: 'Metastacje niejawne', enabled: true },
+  allowMetastations: { label: 'Metastacje', enabled: true },
+  pdfTicketEnabled: { label: 'Pobieranie biletu PDF', enabled: true },
+  ticketSeasonListEnabled: { label: 'Bilety okresowe', enabled: true },
+  allowForeignStations: { label: 'Zagraniczne stacje' },
+  qfoOffer2024StartDate: { label: 'QfO 2024', from: [2023, 12, 6] },
+  qfoOffer202407StartDate: { label: 'QfO 2024/07', from: [2024, 9, 12] },
+  hotlinePhoneNumber2024StartDate: { label: 'Numer infolinii 2024', from: [2023, 12, 10] },
+  incidentReportingEnabled: { label: 'Formularz konduktorski' },
+  guideDogDisabledDate: { label: 'Pies przewodnik', from: [2023, 12, 12] },
+  addedSeasonTicketEnabled: { label: 'Bilety okresowe z kasy', enabled: true },
+  addedUUTTicketEnabled: { label: 'Bilety UUT z kasy', enabled: true },
+  addedKartaKolvenaEnabled: { label: 'Karta Kolvena z kasy', enabled: true },
+  reportErrors: { label: 'Zgłaszanie błędów do Firebase' },
+  reportOnlyFatalErrors: { label: 'Tylko błędy krytyczne' },
+  grmForInternational: { label: 'GRM w MN' },
+  compensationCo2Summary: { label: 'Kompensacja CO2 - podsumowanie' },
+  compensationCo2: { label: 'Kompensacja CO2' },
+  showExtendedAppDetails: { label: 'Dodatkowe informacje o aplikacji' },
+  mGastrelEnabled: { label: 'mGastrel', enabled: true },
+  mGastrelOrderRatingEnabled: { label: 'Ocena zamówienia w mGastrel', enabled: true },
+} satisfies Record<string, Flag>;
+
+export type FeatureFlag = keyof typeof featureFlags;
+
+/** The options that the operator has switched on; `undefined` until a list has been read. */
+const useOptions = create<{ options?: readonly string[] }>(() => ({}));
+
+function isEnabled(flag: FeatureFlag, options: readonly string[] | undefined): boolean {
+  if (options) return options.includes(flag);
+  const { enabled, from }: Flag = featureFlags[flag];
+  return enabled ?? (from !== undefined && !isBefore(now(), warsawTime(...from)));
+}
+
+export function isFlagEnabled(flag: FeatureFlag): boolean {
+  return isEnabled(flag, useOptions.getState().options);
+}
+
+/** The same for a view, which is drawn anew when the operator switches the feature. */
+export function useFlag(flag: FeatureFlag): boolean {
+  return useOptions(({ options }) => isEnabled(flag, options));
+}
+
+const cacheName = `zlm_feature_flags_cache_${environment.name}.json`;
+const interval = 600_000;
+let timer: ReturnType<typeof setInterval> | undefined;
+
+async function fetchOptions(): Promise<string[]> {
+  const today = now().toPlainDate().toString();
+  const call = { service: 'configuration', path: '/options/vantu', token: 'AccessTokenOrNone' } as const;
+  const query = { env: environment.name.toLowerCase(), fmt: 'h', date: today };
+  const answer = v.object({ options: v.array(v.pipe(v.unknown(), v.transform(String))) });
+  return (await request(environment.name === 'Prod' ? call : { ...call, query }, answer)).options;
+}
+
+function cachedOptions(): string[] {
+  return (localStorage.getItem(cacheName) ?? '').split(',').filter((option) => option !== '');
+}
+
+/** Asks which features are on. Without an answer the list of last time counts, and without that nothing changes. */
+export async function updateFlags(): Promise<void> {
+  let options: string[];
+  try {
+    options = await fetchOptions();
+    localStorage.setItem(cacheName, options.join());
+  } catch (error) {
+    logException(error);
+    options = cachedOptions();
+  }
+  if (options.length === 0) return;
+  useOptions.setState({ options });
+  clearInterval(timer);
+  timer = setInterval(() => updateAfter('onPeriodicUpdate'), interval);
+}
+
+function updateAfter(occasion: string): void {
+  logLine(`FeatureFlagService: ${occasion}`);
+  void updateFlags();
+}
+
+export function startFeatureFlags(): void {
+  onEvent('SessionStartedEvent', () => updateAfter('onAfterLogin'));
+  onEvent('SessionEndedEvent', () => updateAfter('onAfterLogout'));
+  void updateFlags();
+}
+
+/** Whether the signed-in traveller sees features before their start date. */
+export function isTestAccount(): boolean {
+  return environment.testAccounts.includes(session().account?.email ?? '');
+}

@@ -1,0 +1,77 @@
+import { create } from 'zustand';
+import {
+  type AppConfiguration,
+  appConfiguration,
+  defaultConfiguration,
+  saleBreak,
+} from '../../records/app-configuration';
+import { readAll, replaceAll } from '../../store/table';
+import { configurations } from '../../store/tables';
+import { request } from '../gateway/request';
+import { logBlue, logException, logWarning } from '../reports/log';
+import { currentLanguage } from '../texts/translations';
+import { now } from '../time/warsaw-time';
+
+function withBreaks(configuration: AppConfiguration) {
+  const time = now();
+  return {
+    configuration,
+    tradeBreak: saleBreak(configuration, 'trade', time),
+    technicalBreak: saleBreak(configuration, 'technical', time),
+  };
+}
+
+/** The operator's configuration and the state of tonight's breaks, which changes by the clock. */
+export const useConfiguration = create(() => withBreaks(defaultConfiguration));
+
+export function configuration(): AppConfiguration {
+  return useConfiguration.getState().configuration;
+}
+
+/** What of the store's state can change without a new configuration. */
+function breakHash({ tradeBreak, technicalBreak }: ReturnType<typeof withBreaks>): string {
+  return JSON.stringify([tradeBreak, technicalBreak]);
+}
+
+function publish(configuration: AppConfiguration): void {
+  const before = useConfiguration.getState();
+  const after = withBreaks(configuration);
+  if (configuration === before.configuration && breakHash(before) === breakHash(after)) {
+    logWarning('Configuration interval not fired', { withTime: true });
+    return;
+  }
+  logBlue('Configuration interval', { withTime: true });
+  useConfiguration.setState(after);
+}
+
+/** Takes the configuration that was stored last, so that a start without a network knows it too. */
+export async function loadConfiguration(): Promise<void> {
+  const [stored] = await readAll(configurations);
+  if (stored) publish(stored);
+}
+
+/** Downloads the configuration. Whatever fails, the app goes on with the one it has. */
+export async function updateConfiguration(): Promise<void> {
+  try {
+    const call = { service: 'configuration', path: `/configuration/${currentLanguage()}` } as const;
+    const downloaded = await request(call, appConfiguration);
+    publish(downloaded);
+    await replaceAll(configurations, [downloaded]);
+  } catch (error) {
+    logException(error);
+  }
+}
+
+const minute = 60_000;
+let timers: ReturnType<typeof setTimeout> | undefined;
+
+/** Looks at the clock every minute and asks the gateway every ten, both on the full minute. */
+export function startConfigurationTimers(): void {
+  timers ??= setTimeout(
+    () => {
+      setInterval(() => publish(configuration()), minute);
+      setInterval(() => void updateConfiguration(), 10 * minute);
+    },
+    minute - (Date.now() % minute),
+  );
+}

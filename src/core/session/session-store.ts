@@ -1,0 +1,92 @@
+import * as v from 'valibot';
+import { create } from 'zustand';
+import { readSecrets, writeSecrets } from '../../platform/secure-store';
+import { apiKey, isUsable } from '../../records/api-key';
+import { userAccount } from '../../records/user-account';
+import { logBanner, logException, logLine, logRule } from '../reports/log';
+import { isJwtValid } from './jwt';
+
+const text = v.fallback(v.string(), '');
+const flag = v.pipe(
+  text,
+  v.transform((stored) => stored === 'true'),
+);
+const whole = v.pipe(
+  text,
+  v.transform((stored) => Number.parseInt(stored, 10) || 0),
+);
+
+function json<const Schema extends v.GenericSchema, const Absent>(schema: Schema, absent: Absent) {
+  return v.fallback(v.pipe(text, v.parseJson(), schema), absent as never);
+}
+
+/** How the session lies in the secure store: each field under the name of its first part, read by the second. */
+const kept = {
+  refreshToken: ['refresh_token', text],
+  accessToken: ['access_token', text],
+  /** The salted digest of the code that locks the app; empty without one. */
+  pin: ['pin_code_v2', text],
+  /** A code of the first kind. It is never accepted, but tells that the app was locked. */
+  oldPin: ['pin_code', text],
+  usePinOnAppStart: ['use_pin_on_app_start', flag],
+  usePinOnPayment: ['use_pin_on_payment', flag],
+  useBiometrics: ['use_biometrics', flag],
+  userId: ['user_id', whole],
+  /** Who was signed in last: their tickets stay readable after the session has ended. */
+  lastSessionUserId: ['last_session_user_id', whole],
+  account: ['account_reply', json(v.nullable(userAccount), null)],
+  apiKeys: ['api_keys', json(v.array(apiKey), [])],
+} as const;
+
+type Kept = typeof kept;
+export type Session = { readonly [Field in keyof Kept]: v.InferOutput<Kept[Field][1]> };
+
+const fields = Object.keys(kept) as (keyof Session)[];
+
+function readSession(secrets: ReadonlyMap<string, string>): Session {
+  return Object.fromEntries(
+    fields.map((field) => [field, v.parse(kept[field][1], secrets.get(kept[field][0]))]),
+  ) as Session;
+}
+
+/** Who is signed in, with everything that only the secure store may hold. */
+export const useSession = create<Session>(() => readSession(new Map()));
+
+export function session(): Session {
+  return useSession.getState();
+}
+
+export async function loadSecureSettings(): Promise<void> {
+  const secrets = await readSecrets();
+  useSession.setState(readSession(secrets));
+  logBanner('Secure settings');
+  for (const field of fields) logLine(`${kept[field][0]}: ${secrets.get(kept[field][0]) ? 'set' : 'empty'}`);
+  logRule();
+}
+
+/**
+ * Changes the session at once and stores the changed fields, all or none. The app goes on with the new values when the
+ * store fails, as nothing better can be done.
+ */
+export async function saveSession(changes: Partial<Session>): Promise<void> {
+  useSession.setState(changes);
+  const texts = Object.entries(changes).map(([field, value]) => {
+    const stored = typeof value === 'object' ? JSON.stringify(value) : String(value);
+    return [kept[field as keyof Session][0], stored] as const;
+  });
+  await writeSecrets(new Map(texts)).catch((error) => logException(error));
+}
+
+export type SessionStatus = 'signedOut' | 'signedIn' | 'expired';
+
+/** `expired`: a traveller is known and holds tokens, but has to sign in again before the gateway accepts them. */
+export function sessionStatus({ accessToken, refreshToken }: Session): SessionStatus {
+  if (!accessToken || !refreshToken) return 'signedOut';
+  return isJwtValid(refreshToken) ? 'signedIn' : 'expired';
+}
+
+/** One of the held keys that still count, chosen by chance. */
+export function randomApiKey(): string | undefined {
+  const keys = session().apiKeys.filter(isUsable);
+  return keys[Math.floor(Math.random() * keys.length)]?.key;
+}

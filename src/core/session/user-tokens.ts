@@ -1,0 +1,68 @@
+import * as v from 'valibot';
+import { textOr } from '../../records/read-values';
+import { environment } from '../environment';
+import { ApiError } from '../gateway/api-error';
+import { readAnswer, send } from '../gateway/http-client';
+import { logException } from '../reports/log';
+
+export interface TokenPair {
+  accessToken: string;
+  refreshToken: string;
+}
+
+const filled = v.pipe(v.string(), v.nonEmpty());
+
+const tokenPair = v.pipe(
+  v.object({ access_token: filled, refresh_token: filled }),
+  v.transform(
+    (answer): TokenPair => ({ accessToken: answer.access_token, refreshToken: answer.refresh_token }),
+  ),
+);
+
+function postOauth(path: string, fields: Record<string, string>): Promise<string> {
+  const credential = btoa(environment.clientCredential);
+  return send({ service: 'oauth', path, body: new URLSearchParams(fields) }, `Basic ${credential}`);
+}
+
+export async function passwordGrant(userName: string, password: string): Promise<TokenPair> {
+  const fields = { grant_type: 'password', username: userName.toLowerCase(), password };
+  return readAnswer(await postOauth('/oauth/token', fields), tokenPair);
+}
+
+export async function refreshGrant(refreshToken: string): Promise<TokenPair> {
+  const fields = { grant_type: 'refresh_token', refresh_token: refreshToken };
+  return readAnswer(await postOauth('/oauth/token', fields), tokenPair);
+}
+
+/** A token of the app itself, for calls that need no traveller. */
+export async function appToken(): Promise<string> {
+  const answer = await postOauth('/oauth/token', { grant_type: 'client_credentials' });
+  return readAnswer(answer, v.object({ access_token: filled })).access_token;
+}
+
+/** Whether both tokens are revoked. A token that outlives its session ends by itself, so a failure is only logged. */
+export async function revokeBoth({ accessToken, refreshToken }: TokenPair): Promise<boolean> {
+  try {
+    for (const token of [accessToken, refreshToken]) await postOauth('/oauth/revoke_token', { token });
+    return true;
+  } catch (error) {
+    logException(error);
+    return false;
+  }
+}
+
+export async function isRefreshTokenActive(refreshToken: string): Promise<boolean> {
+  if (!refreshToken) return false;
+  try {
+    const answer = await postOauth('/oauth/check_token', { token: refreshToken });
+    return readAnswer(answer, v.object({ client_id: textOr('') })).client_id !== '';
+  } catch {
+    return false;
+  }
+}
+
+/** Whether the gateway looked at a token and turned it down, as opposed to not having answered or being busy. */
+export function isRefusal(error: unknown): boolean {
+  if (!(error instanceof ApiError)) return false;
+  return error.status >= 400 && error.status < 500 && error.status !== 408 && error.status !== 429;
+}

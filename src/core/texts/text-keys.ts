@@ -1,0 +1,19 @@
+/** The keys of all texts, read from the Polish files: a key that they lack doesn't compile. */
+type AllKeys =
+  | Paths<typeof import('../../../i18n/pl/main.json')>
+  | Paths<typeof import('../../../i18n/pl/exception.json')>
+  | Paths<typeof import('../../../i18n/pl/semantics.json')>
+  | Paths<typeof import('../../../i18n/pl/upgrade_messages.json')>
+  | Paths<typeof import('../../../i18n/pl/validation.json')>;
+
+type Paths<Tree> = {
+  [Key in keyof Tree & string]: Tree[Key] extends string ? Key : `${Key}.${Paths<Tree[Key]>}`;
+}[keyof Tree & string];
+
+/** "minutes-1", "minutes-2" and "minutes-5" are the forms of the one plural key "minutes". */
+export type PluralKey = AllKeys extends infer Key
+  ? Key extends `${infer Stem}-${number}`
+    ? Stem
+    : never
+  : never;
+export type TextKey = Exclude<AllKeys, `${string}-${number}`>;

@@ -1,0 +1,128 @@
+import * as v from 'valibot';
+import { create } from 'zustand';
+import { environment } from '../environment';
+import { eventBusFire } from '../event-bus';
+import { logException, logLine, logRed } from '../reports/log';
+import { type AppLanguage, languageOf } from './language';
+import { mergeTexts, type TextTree } from './merge-texts';
+import type { PluralKey, TextKey } from './text-keys';
+
+declare module '../event-bus' {
+  interface AppEvents {
+    LanguageChangedEvent: undefined;
+    /** The operator's own texts have been laid over those of the app. */
+    TranslationsLoadedEvent: undefined;
+  }
+}
+
+interface Translations {
+  language: AppLanguage;
+  texts: TextTree;
+}
+
+/** Whoever shows texts is drawn anew when this changes; `app-root.tsx` sees to that for the whole app. */
+export const useTranslations = create<Translations>(() => ({ language: 'pl', texts: {} }));
+
+const loaders: Record<AppLanguage, () => Promise<{ texts: TextTree }>> = {
+  pl: () => import('./texts-pl'),
+  en: () => import('./texts-en'),
+  de: () => import('./texts-de'),
+  uk: () => import('./texts-uk'),
+};
+
+let wanted: AppLanguage | undefined;
+
+export function currentLanguage(): AppLanguage {
+  return useTranslations.getState().language;
+}
+
+/**
+ * Switches the app to a language, whole: the old texts stay until all new ones are there, and an answer for a language
+ * that is no longer wanted is dropped. Rejects when the texts can't be loaded; then the old language stays.
+ */
+export async function setLanguage(code: string): Promise<void> {
+  const language = languageOf(code);
+  if (language === wanted) return;
+  const before = wanted;
+  wanted = language;
+  logLine(`i18n: loading ${language}`);
+  try {
+    const { texts } = await loaders[language]();
+    if (language !== wanted) return;
+    useTranslations.setState({ language, texts });
+  } catch (error) {
+    if (language === wanted) wanted = before;
+    throw error;
+  }
+  logLine('i18n: loaded');
+  eventBusFire('LanguageChangedEvent');
+  void layOperatorTexts(language);
+}
+
+const textTree: v.GenericSchema<TextTree> = v.record(
+  v.string(),
+  v.union([v.string(), v.lazy(() => textTree)]),
+);
+
+/** The operator can change any text without a new version of the app. */
+async function layOperatorTexts(language: AppLanguage): Promise<void> {
+  try {
+    const answer = await fetch(`${environment.zlmUrl}/lang/${language}.json.json`);
+    if (!answer.ok) throw new Error(`Status ${answer.status}`);
+    const changes = v.parse(textTree, await answer.json());
+    if (language !== wanted) return;
+    useTranslations.setState(({ texts }) => ({ texts: mergeTexts(texts, changes) }));
+    eventBusFire('TranslationsLoadedEvent');
+  } catch (error) {
+    logException(`Error loading translation from API: ${error}`);
+  }
+}
+
+type Parameters = Readonly<Record<string, string | number>>;
+
+/** The text of a key in the app's language, its `{parameters}` filled in. */
+export function t(key: TextKey, parameters: Parameters = {}): string {
+  return fill(lookUp(key), parameters);
+}
+
+/** The text of a key for a count, in the form that the language asks for; `{key}` in it is the count. */
+export function translatePlural(key: PluralKey, count: number, parameters: Parameters = {}): string {
+  const path = key.split('.');
+  const name = path.pop() ?? '';
+  const { language } = useTranslations.getState();
+  const form = pluralForm(formsOf(path, name), count, language);
+  return fill(lookUp(`${key}-${form}`), { [name]: count, ...parameters });
+}
+
+function fill(text: string, parameters: Parameters): string {
+  return text.replace(/\{(\w+)\}/g, (placeholder, name) => String(parameters[name] ?? placeholder));
+}
+
+function branch(path: readonly string[]): TextTree {
+  let tree: string | TextTree | undefined = useTranslations.getState().texts;
+  for (const segment of path) tree = typeof tree === 'object' ? tree[segment] : undefined;
+  return typeof tree === 'object' ? tree : {};
+}
+
+function lookUp(key: string): string {
+  const path = key.split('.');
+  const text = branch(path.slice(0, -1))[path.at(-1) ?? ''];
+  if (typeof text === 'string') return text;
+  logRed(`Missing Key: ${currentLanguage()} ${key} `);
+  return key;
+}
+
+function formsOf(path: readonly string[], name: string): number[] {
+  return Object.keys(branch(path))
+    .filter((entry) => entry.startsWith(`${name}-`))
+    .map((entry) => Number(entry.slice(name.length + 1)));
+}
+
+const formOfCategory: Partial<Record<Intl.LDMLPluralRule, number>> = { one: 1, few: 2 };
+
+/** A form written for just this count first, then the one for its plural category, then the nearest there is. */
+function pluralForm(forms: readonly number[], count: number, language: AppLanguage): number | undefined {
+  if (forms.includes(count)) return count;
+  const form = formOfCategory[new Intl.PluralRules(language).select(count)] ?? 5;
+  return forms.toSorted((one, other) => Math.abs(one - form) - Math.abs(other - form))[0];
+}

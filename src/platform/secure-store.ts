@@ -1,0 +1,88 @@
+/**
+ * Keeps secrets as texts under names. A browser has no secure store of its own, so the texts lie in IndexedDB, encrypted
+ * with a key that the browser holds and never gives out, not even to this page.
+ */
+const databaseName = 'secure-store';
+const tables = ['keys', 'secrets'] as const;
+
+interface Secret {
+  iv: Uint8Array<ArrayBuffer>;
+  cipher: ArrayBuffer;
+}
+
+let opened: Promise<{ database: IDBDatabase; key: CryptoKey }> | undefined;
+
+function store() {
+  opened ??= open();
+  opened.catch(() => {
+    opened = undefined;
+  });
+  return opened;
+}
+
+async function open() {
+  const request = indexedDB.open(databaseName, 1);
+  request.onupgradeneeded = () => {
+    for (const table of tables) request.result.createObjectStore(table);
+  };
+  const database = await settled(request);
+  const held: CryptoKey | undefined = await settled(
+    database.transaction('keys').objectStore('keys').get('key'),
+  );
+  if (held) return { database, key: held };
+  const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ]);
+  await settled(database.transaction('keys', 'readwrite').objectStore('keys').put(key, 'key'));
+  return { database, key };
+}
+
+function settled<T>(request: IDBRequest<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+}
+
+/** All secrets. They belong together: when one can't be decrypted any more, none is given. */
+export async function readSecrets(): Promise<Map<string, string>> {
+  const { database, key } = await store();
+  const secrets = database.transaction('secrets').objectStore('secrets');
+  const [names, values] = await Promise.all([
+    settled(secrets.getAllKeys()),
+    settled<Secret[]>(secrets.getAll()),
+  ]);
+  try {
+    const texts = await Promise.all(values.map((secret) => decrypt(secret, key)));
+    return new Map(names.map((name, place) => [String(name), texts[place] ?? '']));
+  } catch {
+    return new Map();
+  }
+}
+
+/** Writes all of these secrets or, when anything fails, none. */
+export async function writeSecrets(texts: ReadonlyMap<string, string>): Promise<void> {
+  const { database, key } = await store();
+  const encrypted = await Promise.all(
+    [...texts].map(async ([name, text]) => [name, await encrypt(text, key)] as const),
+  );
+  const transaction = database.transaction('secrets', 'readwrite', { durability: 'strict' });
+  for (const [name, secret] of encrypted) transaction.objectStore('secrets').put(secret, name);
+  await new Promise<void>((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error);
+  });
+}
+
+async function encrypt(text: string, key: CryptoKey): Promise<Secret> {
+  const iv = crypto.getRandomValues(new Uint8Array(12));
+  return {
+    iv,
+    cipher: await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(text)),
+  };
+}
+
+async function decrypt({ iv, cipher }: Secret, key: CryptoKey): Promise<string> {
+  return new TextDecoder().decode(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, key, cipher));
+}

@@ -1,0 +1,61 @@
+import type { BindableValue, Database, SqlValue } from '@sqlite.org/sqlite-wasm';
+
+export type Row = Readonly<Record<string, SqlValue>>;
+export type Bound = readonly BindableValue[];
+
+export const schemaVersion = 2;
+
+const scripts = import.meta.glob<string>('/assets/sql/upgrade_*.sql', {
+  eager: true,
+  import: 'default',
+  query: '?raw',
+});
+
+/** The statements that the app runs on its database, wherever that lies. */
+export interface Connection {
+  select(sql: string, bound?: Bound): Promise<Row[]>;
+  /** Runs a statement and gives the id of the row that it inserted last. */
+  run(sql: string, bound?: Bound): Promise<number>;
+  /** Runs one statement for many rows. */
+  runForEach(sql: string, rows: readonly Bound[]): Promise<void>;
+}
+
+/** Brings the schema up to date and gives the connection to it. */
+export function connectionTo(database: Database): Connection {
+  upgrade(database);
+  database.exec('PRAGMA case_sensitive_like=OFF; PRAGMA foreign_keys=ON');
+  return {
+    select: async (sql, bound = []) => database.selectObjects(sql, [...bound]),
+    run: async (sql, bound = []) => {
+      database.exec({ sql, bind: [...bound] });
+      return Number(database.selectValue('SELECT last_insert_rowid()'));
+    },
+    runForEach: async (sql, rows) => {
+      const statement = database.prepare(sql);
+      try {
+        for (const row of rows) statement.bind([...row]).stepReset();
+      } finally {
+        statement.finalize();
+      }
+    },
+  };
+}
+
+/**
+ * Runs the scripts that the file lacks, each in a transaction of its own: when one fails, the file stays at the last good
+ * version and the opening fails. A file of a newer app is left as it is.
+ */
+function upgrade(database: Database): void {
+  const current = Number(database.selectValue('PRAGMA user_version'));
+  for (let version = current + 1; version <= schemaVersion; version++) {
+    try {
+      database.transaction('IMMEDIATE', () => {
+        const script = scripts[`/assets/sql/upgrade_${version}.sql`];
+        if (script === undefined) throw new Error('The script is missing');
+        database.exec(`${script}; PRAGMA user_version=${version}`);
+      });
+    } catch (cause) {
+      throw new Error(`Error updating SQLite DB to ver ${version}. ${cause}`, { cause });
+    }
+  }
+}

@@ -1,0 +1,16 @@
+/// <reference types="vite/client" />
+
+interface ImportMetaEnv {
+  readonly VITE_ENVIRONMENT: string;
+  readonly VITE_GATEWAY_URL: string;
+  readonly VITE_CLIENT_CREDENTIAL: string;
+  readonly VITE_API_KEYS_AES_KEY: string;
+  readonly VITE_API_KEYS_AES_IV: string;
+  readonly VITE_DEVICE_NUMBER: string;
+  readonly VITE_MERCHANT_ID: string;
+  readonly VITE_APPLE_PAY_MERCHANT_ID: string;
+  readonly VITE_TEST_ACCOUNTS: string;
+  readonly VITE_STORE_URL: string;
+  readonly VITE_ERROR_REPORTS_URL: string;
+  readonly VITE_ANALYTICS_URL: string;
+}
