@@ -26,16 +26,20 @@ async function open() {
     for (const table of tables) request.result.createObjectStore(table);
   };
   const database = await settled(request);
-  const held: CryptoKey | undefined = await settled(
-    database.transaction('keys').objectStore('keys').get('key'),
-  );
-  if (held) return { database, key: held };
-  const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+  return { database, key: await keyOf(database) };
+}
+
+/** The key that is held, or a new one. Looking and storing are one transaction, so windows that start together agree on it. */
+async function keyOf(database: IDBDatabase): Promise<CryptoKey> {
+  const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
     'decrypt',
   ]);
-  await settled(database.transaction('keys', 'readwrite').objectStore('keys').put(key, 'key'));
-  return { database, key };
+  const keys = database.transaction('keys', 'readwrite').objectStore('keys');
+  const held: CryptoKey | undefined = await settled(keys.get('key'));
+  if (held) return held;
+  await settled(keys.put(fresh, 'key'));
+  return fresh;
 }
 
 function settled<T>(request: IDBRequest<T>): Promise<T> {
@@ -61,8 +65,16 @@ export async function readSecrets(): Promise<Map<string, string>> {
   }
 }
 
-/** Writes all of these secrets or, when anything fails, none. */
-export async function writeSecrets(texts: ReadonlyMap<string, string>): Promise<void> {
+let lastWrite: Promise<void> = Promise.resolve();
+
+/** Writes all of these secrets or, when anything fails, none. What is asked for later is written later. */
+export function writeSecrets(texts: ReadonlyMap<string, string>): Promise<void> {
+  const write = lastWrite.then(() => encryptAndWrite(texts));
+  lastWrite = write.catch(() => undefined);
+  return write;
+}
+
+async function encryptAndWrite(texts: ReadonlyMap<string, string>): Promise<void> {
   const { database, key } = await store();
   const encrypted = await Promise.all(
     [...texts].map(async ([name, text]) => [name, await encrypt(text, key)] as const),

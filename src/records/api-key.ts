@@ -9,10 +9,14 @@ export const apiKey = v.object({
   ),
   label: textOr(''),
   collection_id: textOr(''),
-  tags: v.pipe(
-    textOr(''),
-    v.transform((tags) => tags.split(',')),
-  ),
+  /** One text at the gateway, a list where the app has stored the key. */
+  tags: v.union([
+    v.array(v.string()),
+    v.pipe(
+      textOr(''),
+      v.transform((tags) => tags.split(',')),
+    ),
+  ]),
   key: textOr(''),
   gateway: textOr(''),
   created: optionalDate,

@@ -3,7 +3,8 @@ import { isWithin, minutesBetween, type VxcDateTime } from '../core/time/warsaw-
 import { optionalDate, wholeOr } from './read-values';
 
 const text = v.nullish(v.string(), '');
-const whole = v.nullish(v.pipe(v.number(), v.integer()), 0);
+const wholeNumber = v.pipe(v.number(), v.integer());
+const whole = v.nullish(wholeNumber, 0);
 const version = v.nullish(v.string(), '0.0.1');
 /** A time limit in whole minutes. */
 const minutes = wholeOr(5);
@@ -36,20 +37,15 @@ export const appConfiguration = v.object({
   tradeBreakFrom: optionalDate,
   tradeBreakTo: optionalDate,
   /** Grams of CO2 for each passenger and kilometre. */
-  carbonFootprintCarBase: whole,
-  carbonFootprintTrainBase: whole,
-  carbonFootprintAirplaneBase: whole,
+  carbonFootprintCarBase: v.nullish(wholeNumber, 102),
+  carbonFootprintTrainBase: v.nullish(wholeNumber, 28),
+  carbonFootprintAirplaneBase: v.nullish(wholeNumber, 244),
 });
 
 export type AppConfiguration = v.InferOutput<typeof appConfiguration>;
 
 /** What counts before any configuration has been read. */
-export const defaultConfiguration: AppConfiguration = {
-  ...v.parse(appConfiguration, {}),
-  carbonFootprintCarBase: 102,
-  carbonFootprintTrainBase: 28,
-  carbonFootprintAirplaneBase: 244,
-};
+export const defaultConfiguration: AppConfiguration = v.parse(appConfiguration, {});
 
 export type BreakKind = 'trade' | 'technical';
 

@@ -2,6 +2,7 @@ import { wrap } from 'comlink';
 import type { DatabaseWorker } from './database-worker';
 import type { Connection } from './sqlite-connection';
 
+const directory = '.trovis';
 const fileName = 'zorvikTrovisLocalDb.db';
 
 /** Another window of the app holds the database. */
@@ -13,7 +14,17 @@ interface Options {
   /** Takes the database from the window that holds it. */
   takeOver: boolean;
   /** Called when another window has taken it from this one. */
-  onLost: () => void;
+  onLost: (reason: DatabaseInUse) => void;
+}
+
+/** Whether there is a database from an earlier visit. */
+export async function hasDatabase(): Promise<boolean> {
+  try {
+    await (await navigator.storage.getDirectory()).getDirectoryHandle(directory);
+    return true;
+  } catch {
+    return false;
+  }
 }
 
 /** Opens the database in a worker of its own. Only one window at a time has it. */
@@ -24,13 +35,14 @@ export async function connectInBrowser({ takeOver, onLost }: Options): Promise<C
     worker.onerror = (event) => reject(new Error(`The database worker failed: ${event.message}`));
     void lost.then(() => {
       worker.terminate();
-      reject(new DatabaseInUse());
-      onLost();
+      const reason = new DatabaseInUse();
+      reject(reason);
+      onLost(reason);
     });
   });
   broken.catch(() => undefined);
   // An ended worker never answers, so each call also waits for the worker's end.
-  const connection = await Promise.race([wrap<DatabaseWorker>(worker)(fileName), broken]);
+  const connection = await Promise.race([wrap<DatabaseWorker>(worker)(directory, fileName), broken]);
   return {
     select: (...statement) => Promise.race([connection.select(...statement), broken]),
     run: (...statement) => Promise.race([connection.run(...statement), broken]),

@@ -2,15 +2,14 @@ import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
 import { expose, proxy } from 'comlink';
 import { type Connection, connectionTo } from './sqlite-connection';
 
-const poolName = 'trovis';
 const secondsOfPatience = 5;
 
 /** Opens the database file. The worker of another window may hold its files a little longer than the window lives. */
-async function open(fileName: string): Promise<Connection> {
+async function open(directory: string, fileName: string): Promise<Connection> {
   const sqlite3 = await sqlite3InitModule();
   for (let tries = 1; ; tries++) {
     try {
-      const options = { name: poolName, directory: `.${poolName}`, forceReinitIfPreviouslyFailed: true };
+      const options = { directory, forceReinitIfPreviouslyFailed: true };
       const { OpfsSAHPoolDb } = await sqlite3.installOpfsSAHPoolVfs(options);
       return proxy(connectionTo(new OpfsSAHPoolDb(`/${fileName}`)));
     } catch (error) {

@@ -1,23 +1,20 @@
 import type { Bound, Connection, Row } from './sqlite-connection';
 
-let opening: Promise<Connection> | undefined;
-let turn: Promise<unknown> = Promise.resolve();
+let provide: (connection: Connection) => void;
+const opened = new Promise<Connection>((resolve) => {
+  provide = resolve;
+});
 
-/** Opens the database once; after a failure the next call tries anew. */
-export function openDatabase(connect: () => Promise<Connection>): Promise<Connection> {
-  opening ??= connect().catch((error) => {
-    opening = undefined;
-    throw error;
-  });
-  return opening;
+/** Opens the database. Statements that were asked for before that have waited for it. */
+export async function openDatabase(connect: () => Promise<Connection>): Promise<void> {
+  provide(await connect());
 }
+
+let turn: Promise<unknown> = opened;
 
 /** Statements run one after another, so that nothing comes between those of a transaction. */
 function inTurn<T>(work: (connection: Connection) => Promise<T>): Promise<T> {
-  const result = turn.then(async () => {
-    if (!opening) throw new Error('The database is not open');
-    return work(await opening);
-  });
+  const result = turn.then(async () => work(await opened));
   turn = result.catch(() => undefined);
   return result;
 }
@@ -38,7 +35,8 @@ export const database = {
         await connection.run('COMMIT');
         return result;
       } catch (error) {
-        await connection.run('ROLLBACK');
+        // SQLite may have rolled back by itself, as it does when the disk is full.
+        await connection.run('ROLLBACK').catch(() => undefined);
         throw error;
       }
     }),

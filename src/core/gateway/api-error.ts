@@ -56,6 +56,12 @@ export class ApiError extends Error {
   }
 }
 
+/** An answer that can't be read. It tells where, and what was expected there, but not what it found: that may be a secret. */
+export function malformedAnswer(title: string, issue: v.BaseIssue<unknown>, body: string): ApiError {
+  const place = [title, v.getDotPath(issue)].filter((part) => part !== null).join(', ');
+  return new ApiError('malformed', `${place}: expected ${issue.expected ?? issue.type}`, { body });
+}
+
 const failure = v.fallback(v.record(v.string(), v.unknown()), {});
 
 const item = v.object({
@@ -64,13 +70,16 @@ const item = v.object({
   message: v.fallback(v.string(), ''),
 });
 
-/** The messages of an answer of the account service, the token service and their like. */
-export function readServiceMessages(body: unknown): ServiceMessage[] {
+/**
+ * The messages of an answer of the account service, the token service and their like. A bare `message` is one only where the
+ * call has failed.
+ */
+export function readServiceMessages(body: unknown, { failed = false } = {}): ServiceMessage[] {
   const { error_message, error_description, error, errorCode, message } = v.parse(failure, body);
   const told =
     error_message ??
     error_description ??
-    (isFilled(error) ? (message ?? error) : isFilled(errorCode) ? message : undefined);
+    (isFilled(error) ? (message ?? error) : failed || isFilled(errorCode) ? message : undefined);
   if (typeof told === 'string') {
     const code = [errorCode, error].find((value) => typeof value === 'number');
     return told === '' ? [] : [{ code: code ?? 0, texts: told }];
@@ -88,10 +97,7 @@ function isFilled(value: unknown): boolean {
   return value !== undefined && value !== null && value !== '';
 }
 
-const blocking = v.object({ fullScreen: v.literal(true), message: v.pipe(v.string(), v.nonEmpty()) });
-
-/** The message of a failure that stops the whole app, if this is one. */
-export function blockingMessageOf(body: unknown): string | undefined {
-  const answer = v.safeParse(blocking, body);
-  return answer.success ? answer.output.message : undefined;
+/** Whether a failure is meant to stop the whole app. */
+export function isBlocking({ status, body }: ApiError): boolean {
+  return status >= 500 && v.is(v.object({ fullScreen: v.literal(true) }), body);
 }

@@ -4,7 +4,8 @@ import { eventBusFire } from '../event-bus';
 import { logException } from '../reports/log';
 import { randomApiKey } from '../session/session-store';
 import { currentLanguage } from '../texts/translations';
-import { ApiError, blockingMessageOf, readServiceMessages } from './api-error';
+import { ApiError, isBlocking, malformedAnswer, readServiceMessages } from './api-error';
+import { errorText } from './error-text';
 import { gatewayService, type ServiceName } from './gateway-services';
 
 declare module '../event-bus' {
@@ -66,16 +67,16 @@ function headersOf(call: ServiceCall, needsKey: boolean, authorization?: string)
 
 function errorOf(call: ServiceCall, status: number, text: string): ApiError {
   const body = parseJson(text);
-  const messages = readServiceMessages(body);
-  const message = status >= 500 && blockingMessageOf(body);
-  if (message) eventBusFire('BlockingMessageEvent', message);
   const denied = status === 401 || status === 403;
-  return new ApiError(denied ? 'accessDenied' : 'service', titleOf(call), {
+  const error = new ApiError(denied ? 'accessDenied' : 'service', titleOf(call), {
     status,
-    messages,
+    // What the gateway itself says of a token or a key isn't meant for travellers.
+    messages: readServiceMessages(body, { failed: !denied }),
     body,
     ...(denied && { tokenErrorType: 'InvalidAccessToken' }),
   });
+  if (isBlocking(error)) eventBusFire('BlockingMessageEvent', errorText(error));
+  return error;
 }
 
 /** Names the call in logs: without its query and its body, which may hold secrets. */
@@ -110,6 +111,5 @@ export function readAnswer<const Schema extends v.GenericSchema>(
   if (messages.length > 0) throw logged(new ApiError('service', 'answer', { messages, body }));
   const answer = v.safeParse(schema, body);
   if (answer.success) return answer.output;
-  const [issue] = answer.issues;
-  throw new ApiError('malformed', `${v.getDotPath(issue) ?? 'answer'}: ${issue.message}`, { body: text });
+  throw malformedAnswer('answer', answer.issues[0], text);
 }

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { environment } from '../environment';
 import { logException } from '../reports/log';
-import { ApiError, type ServiceMessage } from './api-error';
+import { ApiError, malformedAnswer, type ServiceMessage } from './api-error';
 import { parseJson } from './http-client';
 import { type RequestTokenType, requestText } from './request';
 
@@ -60,19 +60,13 @@ export async function postSale<const Schema extends v.GenericSchema>(
   const text = await requestText({ service, path, body, token, signal });
   const read = v.safeParse(v.object({ bledy: v.nullish(v.array(saleMessage), []) }), parseJson(text));
   const title = `${path} ${request.metoda}`;
-  if (!read.success) throw malformed(title, read.issues[0], text);
+  if (!read.success) throw malformedAnswer(title, read.issues[0], text);
   const messages = read.output.bledy.filter(({ code }) => !noErrors.includes(code));
   if (messages.length > 0) {
     logException(`${title}: ${messages.map(({ code }) => code).join()}`);
     throw new ApiError('service', title, { status: 200, messages, body: parseJson(text) });
   }
   const result = v.safeParse(answer, parseJson(text));
-  if (!result.success) throw malformed(title, result.issues[0], text);
+  if (!result.success) throw malformedAnswer(title, result.issues[0], text);
   return result.output;
-}
-
-function malformed(title: string, issue: v.BaseIssue<unknown>, body: string): ApiError {
-  return new ApiError('malformed', `${title}, ${v.getDotPath(issue) ?? 'answer'}: ${issue.message}`, {
-    body,
-  });
 }

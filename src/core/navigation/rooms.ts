@@ -1,4 +1,4 @@
-import { type ComponentProps, type ComponentType, createElement } from 'react';
+import { type ComponentProps, type ComponentType, createElement, type ReactNode } from 'react';
 import type { Rooms } from '../../rooms';
 import { openScreen } from './screens';
 
@@ -13,9 +13,10 @@ export type RoomName = keyof Rooms;
 type Props<Name extends RoomName> = ComponentProps<Rooms[Name]>;
 type AnswerOf<Name extends RoomName> = Props<Name> extends { answer: (value?: infer T) => void } ? T : never;
 
-export function room<Name extends RoomName>(name: Name): Rooms[Name] {
+/** A screen of a feature, by its name. */
+export function Room<Name extends RoomName>({ name, ...props }: { name: Name } & Props<Name>): ReactNode {
   if (!rooms) throw new Error('No rooms were given');
-  return rooms[name];
+  return createElement(rooms[name] as ComponentType<object>, props);
 }
 
 /** Opens a screen of another feature and gives what it answers. */
@@ -24,6 +25,6 @@ export function openRoom<Name extends RoomName>(
   props: Omit<Props<Name>, 'answer'>,
 ): Promise<AnswerOf<Name> | undefined> {
   return openScreen<AnswerOf<Name>>((answer) =>
-    createElement(room(name) as ComponentType<object>, { ...props, answer }),
+    createElement(Room as ComponentType<object>, { name, ...props, answer }),
   );
 }

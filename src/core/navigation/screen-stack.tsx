@@ -40,6 +40,7 @@ function FocusKeeper({ children }: { children: ReactNode }) {
     (last.current ?? frame.current)?.focus({ preventScroll: true });
   }, []);
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only remembers where the focus was
     <div ref={frame} className={styles.layer} tabIndex={-1} onFocus={keep}>
       {children}
     </div>

@@ -31,8 +31,8 @@ export function openScreen<T>(draw: (answer: Answer<T>) => ReactNode): Promise<T
     lastId += 1;
     const id = lastId;
     const answer: Answer<T> = (value) => {
-      closeFrom(id);
       resolve(value);
+      closeFrom(id);
     };
     const screen = { id, draw: () => draw(answer), leave: () => resolve(undefined) };
     useNavigation.setState(({ screens }) => ({ screens: [...screens, screen] }));

@@ -63,15 +63,18 @@ export async function updateConfiguration(): Promise<void> {
 }
 
 const minute = 60_000;
-let timers: ReturnType<typeof setTimeout> | undefined;
 
-/** Looks at the clock every minute and asks the gateway every ten, both on the full minute. */
+const justAfter = 50;
+
+/** Looks at the clock every minute and asks the gateway every ten, both just after the full minute. */
 export function startConfigurationTimers(): void {
-  timers ??= setTimeout(
+  const lookAtClock = () => publish(configuration());
+  setTimeout(
     () => {
-      setInterval(() => publish(configuration()), minute);
+      lookAtClock();
+      setInterval(lookAtClock, minute);
       setInterval(() => void updateConfiguration(), 10 * minute);
     },
-    minute - (Date.now() % minute),
+    minute - (Date.now() % minute) + justAfter,
   );
 }

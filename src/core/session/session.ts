@@ -47,8 +47,13 @@ function announceSession(): void {
 }
 
 let renewal: Promise<void> | undefined;
+/** How many renewals have begun since one succeeded. */
+let attempts = 0;
 
-/** Renews the session; everybody who asks while that runs waits for the one renewal. */
+/**
+ * Renews the session; everybody who asks while that runs waits for the one renewal. A refused refresh token ends the
+ * session; a gateway that doesn't answer never does.
+ */
 export function refreshUserSession(): Promise<void> {
   renewal ??= renewSession().finally(() => {
     renewal = undefined;
@@ -57,8 +62,23 @@ export function refreshUserSession(): Promise<void> {
 }
 
 async function renewSession(): Promise<void> {
+  attempts += 1;
   eventBusFire('SessionStartingEvent');
-  const tokens = await refreshGrant(session().refreshToken);
+  const { refreshToken } = session();
+  // Meanwhile the traveller may log out, or somebody else in: then the answer is for a session that is no more.
+  const isOver = () => session().refreshToken !== refreshToken;
+  let tokens: TokenPair;
+  try {
+    tokens = await refreshGrant(refreshToken);
+  } catch (error) {
+    if (isRefusal(error) && !isOver()) await logOut();
+    throw error;
+  }
+  attempts = 0;
+  if (isOver()) {
+    void revokeBoth(tokens);
+    throw new ApiError('accessDenied', 'The session has ended');
+  }
   // The old refresh token is spent: the new ones are kept whatever happens next.
   await saveSession(sessionOf(tokens));
   await reloadAccount().catch((error) => logException(error));
@@ -67,30 +87,23 @@ async function renewSession(): Promise<void> {
 
 /** Reads the account anew, after the traveller has changed it. */
 export async function reloadAccount(): Promise<void> {
-  await saveSession({ account: await fetchAccount(session().accessToken) });
+  const { accessToken } = session();
+  const account = await fetchAccount(accessToken);
+  if (session().accessToken === accessToken) await saveSession({ account });
 }
 
 const mostAttempts = 6;
-let attempts = 0;
 
-/**
- * Renews the session for a call that needs it. A refused refresh token ends the session; a gateway that doesn't answer
- * never does. After six failures in a row one call fails without another attempt.
- */
+/** Renews the session for a call that needs it. After six failures in a row one call fails without another attempt. */
 async function refreshWithLimit(): Promise<boolean> {
-  if (attempts >= mostAttempts) {
+  if (!renewal && attempts >= mostAttempts) {
     attempts = 0;
     return false;
   }
-  attempts += 1;
-  try {
-    await refreshUserSession();
-    attempts = 0;
-    return true;
-  } catch (error) {
-    if (isRefusal(error)) await logOut();
-    return false;
-  }
+  return refreshUserSession().then(
+    () => true,
+    () => false,
+  );
 }
 
 /** The traveller's access token, renewed when its time has run out. Rejects when there is none to be had. */

@@ -3,7 +3,6 @@ import { textOr } from '../../records/read-values';
 import { environment } from '../environment';
 import { ApiError } from '../gateway/api-error';
 import { readAnswer, send } from '../gateway/http-client';
-import { logException } from '../reports/log';
 
 export interface TokenPair {
   accessToken: string;
@@ -40,15 +39,11 @@ export async function appToken(): Promise<string> {
   return readAnswer(answer, v.object({ access_token: filled })).access_token;
 }
 
-/** Whether both tokens are revoked. A token that outlives its session ends by itself, so a failure is only logged. */
+/** Whether both tokens are revoked. One that outlives its session ends by itself, so a failure stops nothing. */
 export async function revokeBoth({ accessToken, refreshToken }: TokenPair): Promise<boolean> {
-  try {
-    for (const token of [accessToken, refreshToken]) await postOauth('/oauth/revoke_token', { token });
-    return true;
-  } catch (error) {
-    logException(error);
-    return false;
-  }
+  const revocations = [accessToken, refreshToken].map((token) => postOauth('/oauth/revoke_token', { token }));
+  const results = await Promise.allSettled(revocations);
+  return results.every(({ status }) => status === 'fulfilled');
 }
 
 export async function isRefreshTokenActive(refreshToken: string): Promise<boolean> {

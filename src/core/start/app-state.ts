@@ -2,15 +2,17 @@ import { create } from 'zustand';
 import type { TextKey } from '../texts/text-keys';
 
 export interface AppState {
-  readonly appState: 'initState' | 'initializing' | 'initialized';
-  /** What the splash page says of the start. */
+  /** Whether the start-up steps have been walked; until then nothing but the splash is shown. */
+  readonly initialized: boolean;
+  /** What the splash says of the start. */
   readonly progress: TextKey | undefined;
-  /** What kept the app from starting. */
+  /** What keeps the app from running: its stores can't be opened, or another window has taken them. */
   readonly failure: unknown;
   readonly online: boolean;
   /** The first run has been left; ticking the terms alone doesn't do that. */
   readonly termsAccepted: boolean;
-  readonly pinUnlocked: boolean;
+  /** The code that locks the app has yet to be entered. */
+  readonly locked: boolean;
   readonly accountRemovedShown: boolean;
   readonly continueOffline: boolean;
   /** A service stopped the app, with this text. */
@@ -20,12 +22,12 @@ export interface AppState {
 }
 
 export const useAppState = create<AppState>(() => ({
-  appState: 'initState',
+  initialized: false,
   progress: undefined,
   failure: undefined,
   online: false,
   termsAccepted: false,
-  pinUnlocked: false,
+  locked: true,
   accountRemovedShown: false,
   continueOffline: false,
   blockingMessage: undefined,

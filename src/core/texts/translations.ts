@@ -30,7 +30,8 @@ const loaders: Record<AppLanguage, () => Promise<{ texts: TextTree }>> = {
   uk: () => import('./texts-uk'),
 };
 
-let wanted: AppLanguage | undefined;
+/** The language that was asked for last, and the loading of its texts. */
+let wanted: { language: AppLanguage; loading: Promise<void> } | undefined;
 
 export function currentLanguage(): AppLanguage {
   return useTranslations.getState().language;
@@ -40,18 +41,20 @@ export function currentLanguage(): AppLanguage {
  * Switches the app to a language, whole: the old texts stay until all new ones are there, and an answer for a language
  * that is no longer wanted is dropped. Rejects when the texts can't be loaded; then the old language stays.
  */
-export async function setLanguage(code: string): Promise<void> {
+export function setLanguage(code: string): Promise<void> {
   const language = languageOf(code);
-  if (language === wanted) return;
-  const before = wanted;
-  wanted = language;
+  if (wanted?.language !== language) wanted = { language, loading: loadTexts(language) };
+  return wanted.loading;
+}
+
+async function loadTexts(language: AppLanguage): Promise<void> {
   logLine(`i18n: loading ${language}`);
   try {
     const { texts } = await loaders[language]();
-    if (language !== wanted) return;
+    if (language !== wanted?.language) return wanted?.loading;
     useTranslations.setState({ language, texts });
   } catch (error) {
-    if (language === wanted) wanted = before;
+    if (language === wanted?.language) wanted = undefined;
     throw error;
   }
   logLine('i18n: loaded');
@@ -70,7 +73,7 @@ async function layOperatorTexts(language: AppLanguage): Promise<void> {
     const answer = await fetch(`${environment.zlmUrl}/lang/${language}.json.json`);
     if (!answer.ok) throw new Error(`Status ${answer.status}`);
     const changes = v.parse(textTree, await answer.json());
-    if (language !== wanted) return;
+    if (language !== currentLanguage()) return;
     useTranslations.setState(({ texts }) => ({ texts: mergeTexts(texts, changes) }));
     eventBusFire('TranslationsLoadedEvent');
   } catch (error) {

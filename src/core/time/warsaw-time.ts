@@ -21,15 +21,18 @@ export function warsawTime(
   seconds = 0,
   milliseconds = 0,
 ): VxcDateTime {
+  const timeOfDay = ((hours * 60 + minutes) * 60 + seconds) * 1_000 + milliseconds;
   return new Temporal.PlainDateTime(year, 1, 1)
     .add({ months: month - 1 })
-    .add({ days: day - 1, hours, minutes, seconds, milliseconds })
+    .add({ days: day - 1 })
+    .add({ milliseconds: timeOfDay })
     .toZonedDateTime(zone);
 }
 
 /**
  * Reads a date text of the services: with "+" it is an instant with its offset, otherwise the time on the clocks of
- * Warsaw, whatever stands behind it. Time parts that are missing or no numbers count as 0.
+ * Warsaw, whatever stands behind it. Time parts that are missing or no numbers count as 0; of a finer fraction of a second
+ * the milliseconds are read.
  */
 export function parseServiceDate(text: string): VxcDateTime {
   if (text.includes('+')) return Temporal.Instant.from(text).toZonedDateTimeISO(zone);
@@ -40,7 +43,7 @@ export function parseServiceDate(text: string): VxcDateTime {
   if (!(year && month && day)) throw new RangeError(`Not a date: "${text}"`);
   const [hour, minute, second, millisecond] = [3, 4, 5, 6].map((place) => {
     const part = parts[place] ?? '';
-    return /^\d+$/.test(part) ? Number(part) : 0;
+    return /^\d+$/.test(part) ? Number(part.slice(0, 3)) : 0;
   });
   return warsawTime(year, month, day, hour, minute, second, millisecond);
 }
@@ -52,7 +55,11 @@ export function parseJavaDateText(text: string): VxcDateTime | undefined {
   const [, monthName = '', day, time, , year] = text.split(' ');
   const month = months.indexOf(monthName.toLowerCase()) + 1;
   if (month === 0 || !day || !time || !year) return undefined;
-  return parseServiceDate(`${year}-${month}-${day} ${time}`);
+  try {
+    return parseServiceDate(`${year}-${month}-${day} ${time}`);
+  } catch {
+    return undefined;
+  }
 }
 
 /** The form in which the app writes dates into texts: 2025-01-01T00:00:00.000+0100. Only `parseServiceDate` reads it. */
@@ -88,6 +95,11 @@ export function minutesBetween(from: VxcDateTime, to: VxcDateTime): number {
 
 export function formatHourMinute(time: VxcDateTime): string {
   return time.toPlainTime().toString({ smallestUnit: 'minute' });
+}
+
+/** The day as travellers write it: 05.03.2024. */
+export function formatDate(time: VxcDateTime): string {
+  return time.toPlainDate().toString().split('-').toReversed().join('.');
 }
 
 /** The time that log lines begin with. */

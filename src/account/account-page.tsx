@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react';
+import { checkConnectivity } from '../core/gateway/connectivity';
+import { openRoom } from '../core/navigation/rooms';
+import { logException } from '../core/reports/log';
+import { isPinSet } from '../core/session/pin';
+import { logOutFromMenu, refreshUserSession } from '../core/session/session';
+import { session, sessionStatus, useSession } from '../core/session/session-store';
+import { isRefreshTokenActive } from '../core/session/user-tokens';
+import { t } from '../core/texts/translations';
+import { BottomBar } from '../design/bottom-bar';
+import { Button } from '../design/button';
+import { Page } from '../design/page';
+
+/** Looks whether the gateway can be reached, and renews a session that it still knows. */
+async function checkSession(): Promise<boolean> {
+  const online = await checkConnectivity();
+  const active = online && (await isRefreshTokenActive(session().refreshToken));
+  if (active && sessionStatus(session()) !== 'signedIn') await refreshUserSession().catch(logException);
+  return online;
+}
+
+async function changePin(): Promise<void> {
+  if (isPinSet() && !(await openRoom('PinEntryScreen', { title: t('enterCurrentPinCode') }))) return;
+  await openRoom('PinSetUpScreen', {});
+}
+
+export function AccountPage() {
+  const [online, setOnline] = useState(true);
+  useEffect(() => {
+    void checkSession().then(setOnline);
+  }, []);
+  const status = useSession(sessionStatus);
+  const account = useSession((state) => state.account);
+  const name = [account?.firstName, account?.lastName].join(' ').trim() || (account?.email ?? '');
+
+  return (
+    <Page title={t('myAccount')} footer={<BottomBar />}>
+      {!online && <p>{t('offlineLimitedFunctionality')}</p>}
+      {status === 'signedIn' && <p>{t('signedInAs', { name })}</p>}
+      {status === 'expired' && <p>{t('sessionExpired')}</p>}
+      {status === 'signedOut' && <p>{t('notSignedIn')}</p>}
+      {status !== 'signedIn' && <Button onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</Button>}
+      {status !== 'signedOut' && (
+        <>
+          <Button variant="secondary" onPress={changePin}>
+            {t('setUpPin')}
+          </Button>
+          <Button variant="quiet" onPress={logOutFromMenu}>
+            {t('logOut')}
+          </Button>
+        </>
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,25 @@
+import { logOutFromMenu } from '../core/session/session';
+import { useSession } from '../core/session/session-store';
+import { setAppState } from '../core/start/app-state';
+import { t } from '../core/texts/translations';
+import { formatDate } from '../core/time/warsaw-time';
+import { Button } from '../design/button';
+import { MessagePage } from '../design/message-page';
+
+function leave(): void {
+  setAppState({ accountRemovedShown: true });
+}
+
+/** Tells travellers that their account is being removed; once, until the next session begins. */
+export function AccountRemovedPage() {
+  const { email = '', removeStartDate } = useSession(({ account }) => account) ?? {};
+  const date = removeStartDate ? formatDate(removeStartDate) : '';
+  return (
+    <MessagePage text={t('accountRemovedAtStartup', { email, date })}>
+      <Button onPress={leave}>{t('ok')}</Button>
+      <Button variant="secondary" onPress={() => logOutFromMenu().then(leave)}>
+        {t('logOut')}
+      </Button>
+    </MessagePage>
+  );
+}

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { Checkbox } from 'react-aria-components/Checkbox';
+import { openRoom } from '../core/navigation/rooms';
+import { goTo } from '../core/navigation/screens';
+import { settings, storeUserSetting } from '../core/settings';
+import { setAppState } from '../core/start/app-state';
+import { currentLanguage, t } from '../core/texts/translations';
+import { Button } from '../design/button';
+import styles from './first-run-page.module.css';
+import { LanguageChoice } from './language-choice';
+
+/** Where a newcomer chooses the language and accepts the terms, and begins with or without an account. */
+export function FirstRunPage() {
+  const [accepted, setAccepted] = useState(settings().isTermConditionsAccepted);
+  const [before, linked, after] = t('firstRun4Text1').split('|');
+
+  const accept = (value: boolean) => {
+    setAccepted(value);
+    void storeUserSetting('isTermConditionsAccepted', value, { forEverybody: true });
+  };
+  const begin = () => {
+    setAppState({ termsAccepted: true });
+    goTo('/buy');
+  };
+  const beginSignedIn = async () => {
+    if (!(await openRoom('LoginScreen', {}))) return;
+    await openRoom('PinSetUpScreen', {});
+    begin();
+  };
+
+  return (
+    <main className={styles.page}>
+      <h1>{t('firstRun1Text')}</h1>
+      <LanguageChoice />
+      <h2>{t('acceptTerms')}</h2>
+      <p>
+        {before}
+        <a href={`/terms/${currentLanguage()}.html`} target="_blank" rel="noreferrer">
+          {linked}
+        </a>
+        {after}
+      </p>
+      <Checkbox className={styles.terms ?? ''} isSelected={accepted} onChange={accept}>
+        <svg viewBox="0 0 24 24" aria-hidden="true">
+          <path d="M5 12.5l4.5 4.5L19 7.5" />
+        </svg>
+        {t('iAcceptTerms')}
+      </Checkbox>
+      <div className={styles.actions}>
+        <Button onPress={begin} isDisabled={!accepted}>
+          {t('startWithoutLogin')}
+        </Button>
+        <Button variant="secondary" onPress={beginSignedIn} isDisabled={!accepted}>
+          {t('loginOrRegister')}
+        </Button>
+      </div>
+    </main>
+  );
+}

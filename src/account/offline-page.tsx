@@ -1,0 +1,19 @@
+import { goTo } from '../core/navigation/screens';
+import { session, sessionStatus } from '../core/session/session-store';
+import { setAppState } from '../core/start/app-state';
+import { t } from '../core/texts/translations';
+import { Button } from '../design/button';
+import { MessagePage } from '../design/message-page';
+
+function continueOffline(): void {
+  setAppState({ continueOffline: true });
+  goTo(sessionStatus(session()) === 'signedIn' ? '/tickets' : '/buy');
+}
+
+export function OfflinePage() {
+  return (
+    <MessagePage text={t('appOfflineText')}>
+      <Button onPress={continueOffline}>{t('ok')}</Button>
+    </MessagePage>
+  );
+}

@@ -1,0 +1,19 @@
+import { showNotice } from '../../design/notices';
+import type { SaleBreak } from '../../records/app-configuration';
+import type { PluralKey } from '../texts/text-keys';
+import { translatePlural } from '../texts/translations';
+import { formatHourMinute } from '../time/warsaw-time';
+import { useConfiguration } from './remote-configuration';
+
+/** Warns the traveller once, some minutes before the sale pauses or the services rest for the night. */
+export function startBreakWarnings(): void {
+  useConfiguration.subscribe(({ tradeBreak, technicalBreak }) => {
+    if (tradeBreak.close) warn('closeToTradeBreak.minutes', tradeBreak);
+    else if (technicalBreak.close) warn('closeToTechnicalBreak.minutes', technicalBreak);
+  });
+}
+
+function warn(key: PluralKey, { from, to }: SaleBreak): void {
+  const text = translatePlural(key, 5, { from: formatHourMinute(from), to: formatHourMinute(to) });
+  showNotice({ level: 'information', text, duration: 30_000 });
+}

@@ -1,0 +1,55 @@
+import { Button } from '../../design/button';
+import { MessagePage } from '../../design/message-page';
+import { DatabaseInUse } from '../../store/browser-connection';
+import { useConfiguration } from '../operator/remote-configuration';
+import { t } from '../texts/translations';
+import { exitApplication } from './app-state';
+import { takeOver } from './take-over';
+
+/** A message that stays until the app ends. */
+export function BlockingMessagePage({ message }: { message: string }) {
+  return (
+    <MessagePage text={message}>
+      <Button onPress={exitApplication}>{t('quit')}</Button>
+    </MessagePage>
+  );
+}
+
+export function HaltedPage() {
+  const reason = useConfiguration(({ configuration }) => configuration.appStopReason);
+  return <BlockingMessagePage message={reason || t('applicationHalted')} />;
+}
+
+export function UpgradePage() {
+  return <BlockingMessagePage message={t('upgradeRequiredAndroid')} />;
+}
+
+export function ClosedPage() {
+  return (
+    <MessagePage text={`${t('appClosed')}\n\n${t('appClosedHint')}`}>
+      <Button variant="secondary" onPress={restart}>
+        {t('startAgain')}
+      </Button>
+    </MessagePage>
+  );
+}
+
+/** Shown when the app can't run: another window has its database, or something broke. */
+export function FailurePage({ failure }: { failure: unknown }) {
+  if (failure instanceof DatabaseInUse) {
+    return (
+      <MessagePage text={t('openElsewhere')}>
+        <Button onPress={takeOver}>{t('continueHere')}</Button>
+      </MessagePage>
+    );
+  }
+  return (
+    <MessagePage text={t('startFailed')}>
+      <Button onPress={restart}>{t('tryAgain')}</Button>
+    </MessagePage>
+  );
+}
+
+function restart(): void {
+  location.reload();
+}

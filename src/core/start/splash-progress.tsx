@@ -1,0 +1,13 @@
+import { t } from '../texts/translations';
+import { useAppState } from './app-state';
+import styles from './splash-progress.module.css';
+
+/** Says what the start is doing. The splash around it is drawn by the page itself, before any script has come. */
+export function SplashProgress() {
+  const progress = useAppState((state) => state.progress);
+  return (
+    <p className={styles.progress} role="status">
+      {progress && t(progress)}
+    </p>
+  );
+}

@@ -1,0 +1,132 @@
+import { showLook } from '../../design/appearance';
+import { connectInBrowser, hasDatabase } from '../../store/browser-connection';
+import { openDatabase } from '../../store/database';
+import { appVersion } from '../environment';
+import { eventBusFire, onEvent } from '../event-bus';
+import { checkConnectivity } from '../gateway/connectivity';
+import { newInstallationId } from '../installation-id';
+import { startBreakWarnings } from '../operator/break-warning';
+import { startFeatureFlags } from '../operator/feature-flags';
+import {
+  loadConfiguration,
+  startConfigurationTimers,
+  updateConfiguration,
+} from '../operator/remote-configuration';
+import { startAnalytics } from '../reports/analytics';
+import { reportUncaughtError } from '../reports/error-reports';
+import { logException, logLine } from '../reports/log';
+import { ensureApiKeys } from '../session/api-keys';
+import { isPinSet } from '../session/pin';
+import { validAccessToken } from '../session/session';
+import { loadSecureSettings, session, sessionStatus } from '../session/session-store';
+import { loadSettings, settings, storeUserSetting, useSettings } from '../settings';
+import { setLanguage } from '../texts/translations';
+import { setAppState, useAppState } from './app-state';
+import { isTakingOver } from './take-over';
+
+/**
+ * Starts the app and shows it as soon as its texts are there. Only stores that can't be opened keep it from starting;
+ * whatever else fails is reported, and the start goes on.
+ */
+export async function startApp(show: () => void): Promise<void> {
+  logLine('Startup: initializing App');
+  const connectivity = checkConnectivity();
+  const firstVisit = !(await hasDatabase());
+  const failure = await openStores(firstVisit).catch((error: unknown) => error);
+  followSettings();
+  await setLanguage(settings().language);
+  setAppState({ failure, progress: 'startingSession' });
+  show();
+  if (failure) return;
+
+  followEvents();
+  await step(() => onceUnlocked(resumeSession));
+  if (!firstVisit) await step(loadConfiguration);
+  const { isTermConditionsAccepted: termsAccepted, app_version: lastVersion } = settings();
+  setAppState({ progress: 'loadingApp', termsAccepted });
+  const online = await connectivity;
+  setAppState({ online });
+  const services = startServices();
+  // Before the terms are accepted, nothing is shown that waits for the operator's data.
+  if (online && termsAccepted && lastVersion !== appVersion) {
+    setAppState({ progress: 'updatingData' });
+    await services;
+  }
+  setAppState({ initialized: true });
+  if (firstVisit) void openLocalDatabase().catch((error) => setAppState({ failure: error }));
+  await step(rememberInstallation);
+}
+
+async function step(work: () => unknown): Promise<void> {
+  try {
+    await work();
+  } catch (error) {
+    reportUncaughtError(error);
+  }
+}
+
+/** A newcomer has nothing stored yet, so the first page needn't wait for the database: it opens behind that page. */
+async function openStores(firstVisit: boolean): Promise<void> {
+  await Promise.all([loadSecureSettings(), firstVisit || openLocalDatabase()]);
+  setAppState({ locked: isPinSet() && session().usePinOnAppStart });
+  if (!firstVisit) await loadSettings();
+}
+
+function openLocalDatabase(): Promise<void> {
+  return openDatabase(() =>
+    connectInBrowser({ takeOver: isTakingOver(), onLost: (failure) => setAppState({ failure }) }),
+  );
+}
+
+function followSettings(): void {
+  showLook(settings().theme);
+  useSettings.subscribe(({ language, theme }) => {
+    showLook(theme);
+    void step(() => setLanguage(language));
+  });
+}
+
+function followEvents(): void {
+  onEvent('SessionStartedEvent', () => step(loadSettings));
+  onEvent('SessionEndedEvent', () => step(loadSettings));
+  onEvent('SessionStartingEvent', () => setAppState({ accountRemovedShown: false }));
+  onEvent('BlockingMessageEvent', (blockingMessage) => setAppState({ blockingMessage }));
+}
+
+/** A session that ends takes its code with it, so behind a locked app nothing may end it: its owner couldn't get in any more. */
+function onceUnlocked(work: () => void): void {
+  if (useAppState.getState().locked) {
+    const stop = useAppState.subscribe(({ locked }) => {
+      if (locked) return;
+      stop();
+      work();
+    });
+  } else work();
+}
+
+/** Goes on with the session of last time. Its renewal runs in the background, as nothing here needs it. */
+function resumeSession(): void {
+  logLine('Startup: initializing security');
+  const status = sessionStatus(session());
+  if (status === 'signedOut') return;
+  eventBusFire('UserDataLoadedEvent');
+  if (status === 'signedIn') void validAccessToken().catch(logException);
+}
+
+/** Starts what goes on for as long as the app runs. Settles when the operator's data have been asked for once. */
+async function startServices(): Promise<void> {
+  startAnalytics();
+  startBreakWarnings();
+  startConfigurationTimers();
+  await step(ensureApiKeys);
+  startFeatureFlags();
+  logLine('Startup: updating YSR');
+  await updateConfiguration();
+  logLine('YSR update: DONE');
+}
+
+async function rememberInstallation(): Promise<void> {
+  logLine('Startup: initializing UUID');
+  if (settings().uuid === '') await storeUserSetting('uuid', newInstallationId(), { forEverybody: true });
+  await storeUserSetting('app_version', appVersion, { forEverybody: true });
+}

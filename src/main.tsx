@@ -1,0 +1,35 @@
+import '@fontsource-variable/montserrat/index.css';
+import './design/palette.css';
+import './design/base.css';
+import { StrictMode } from 'react';
+import { createRoot } from 'react-dom/client';
+import { giveRooms } from './core/navigation/rooms';
+import { startNavigation } from './core/navigation/screens';
+import { installErrorReports, reportUncaughtError } from './core/reports/error-reports';
+import { AppRoot } from './core/start/app-root';
+import { startApp } from './core/start/start-app';
+import { keepAppFiles } from './platform/app-files';
+import { rooms } from './rooms';
+
+installErrorReports();
+giveRooms(rooms);
+startNavigation();
+
+const root = createRoot(document.getElementById('root') as HTMLElement, {
+  onUncaughtError: reportUncaughtError,
+  onCaughtError: reportUncaughtError,
+});
+
+async function main(): Promise<void> {
+  if (!('Temporal' in globalThis)) await import('temporal-polyfill/global');
+  await startApp(() =>
+    root.render(
+      <StrictMode>
+        <AppRoot />
+      </StrictMode>,
+    ),
+  );
+  await keepAppFiles();
+}
+
+void main();

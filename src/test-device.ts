@@ -1,0 +1,60 @@
+/**
+ * The device that the tests run on, in place of a phone's browser: an empty secure store, a database in memory, and the
+ * stand-in gateway behind `fetch`. Each test file has one of its own.
+ */
+import 'fake-indexeddb/auto';
+import 'temporal-polyfill/global';
+import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
+import { beforeEach, vi } from 'vitest';
+import { createGateway } from '../gateway/app.ts';
+import { openDatabase } from './store/database';
+import { connectionTo } from './store/sqlite-connection';
+
+const origin = 'http://localhost';
+
+export const gateway = createGateway();
+
+const requests: Request[] = [];
+
+/** What this test has asked the gateway for under paths with this end, the newest last. */
+export function requestsTo(path: string): Request[] {
+  return requests.filter(({ url }) => new URL(url).pathname.endsWith(path));
+}
+
+vi.stubGlobal('fetch', async (address: string, options?: RequestInit) => {
+  const request = new Request(new URL(address, origin), options);
+  requests.push(request.clone());
+  const { signal } = request;
+  const gaveUp = new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(signal.reason), { once: true });
+  });
+  return Promise.race([gateway.fetch(request), gaveUp]);
+});
+
+const kept = new Map<string, string>();
+vi.stubGlobal('localStorage', {
+  getItem: (key: string) => kept.get(key) ?? null,
+  setItem: (key: string, value: string) => void kept.set(key, value),
+  removeItem: (key: string) => void kept.delete(key),
+});
+vi.stubGlobal('navigator', { language: 'pl-PL', onLine: true });
+
+export async function emptyDatabase() {
+  const sqlite3 = await sqlite3InitModule();
+  return new sqlite3.oo1.DB(':memory:');
+}
+
+const log = vi.spyOn(console, 'log');
+
+/** All that this test has logged. */
+export function logged(): string {
+  return log.mock.calls.flat().join('\n');
+}
+
+beforeEach(() => {
+  gateway.faults.clear();
+  requests.length = 0;
+  log.mockClear();
+});
+
+await openDatabase(async () => connectionTo(await emptyDatabase()));

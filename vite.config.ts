@@ -1,0 +1,67 @@
+import { readFileSync } from 'node:fs';
+import react from '@vitejs/plugin-react';
+import type { Plugin } from 'vite';
+import { VitePWA } from 'vite-plugin-pwa';
+import { defineConfig } from 'vitest/config';
+import { createGateway, isForGateway } from './gateway/app.ts';
+import { nodeListener } from './gateway/server/node-listener.ts';
+
+const navy = '#142458';
+
+/** Draws the mascot in the start page itself, so that it is there in the first frame. */
+const splashPicture = {
+  name: 'splash-picture',
+  transformIndexHtml: (html: string) =>
+    html.replace('<!-- mascot -->', readFileSync('assets/icon/mascot-logo.svg', 'utf8')),
+};
+
+/** `npm run dev` answers the gateway's calls in the same process. */
+const standInGateway: Plugin = {
+  name: 'stand-in-gateway',
+  configureServer(server) {
+    const listener = nodeListener(createGateway().fetch);
+    server.middlewares.use((request, response, next) =>
+      isForGateway(request.url ?? '') ? void listener(request, response) : next(),
+    );
+  },
+};
+
+export default defineConfig({
+  build: { target: 'es2023', sourcemap: true },
+  worker: { format: 'es' },
+  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
+  plugins: [
+    react(),
+    splashPicture,
+    standInGateway,
+    VitePWA({
+      registerType: 'prompt',
+      injectRegister: false,
+      workbox: {
+        globPatterns: ['**/*.{js,css,html,wasm,woff2,svg,png}'],
+        maximumFileSizeToCacheInBytes: 4_000_000,
+        navigateFallbackDenylist: [/^\/(gateway|reports|stand-in|assets|terms)\//],
+      },
+      manifest: {
+        name: 'Kolvena',
+        short_name: 'Kolvena',
+        description: 'Pociągi dalekobieżne: połączenia, bilety i wszystko wokół podróży',
+        lang: 'pl',
+        theme_color: navy,
+        background_color: navy,
+        display: 'standalone',
+        start_url: '/',
+        icons: [
+          { src: 'icon-192.png', sizes: '192x192', type: 'image/png' },
+          { src: 'icon-512.png', sizes: '512x512', type: 'image/png' },
+          { src: 'icon-maskable.png', sizes: '512x512', type: 'image/png', purpose: 'maskable' },
+        ],
+      },
+    }),
+  ],
+  test: {
+    include: ['{src,gateway,i18n}/**/*.test.{ts,tsx}'],
+    setupFiles: ['src/test-device.ts'],
+    silent: 'passed-only',
+  },
+});
