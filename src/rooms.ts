@@ -1,11 +1,14 @@
 import { type ComponentType, lazy } from 'react';
 
-/** Loads a screen when it is first shown. */
+/** Loads a screen when it is first shown, or a little earlier where somebody knows that it will be. */
 function later<Name extends string, Props>(
   name: Name,
   load: () => Promise<Record<Name, ComponentType<Props>>>,
 ) {
-  return lazy(async () => ({ default: (await load())[name] }));
+  return Object.assign(
+    lazy(async () => ({ default: (await load())[name] })),
+    { load },
+  );
 }
 
 /** The screens that the core or other features open. */

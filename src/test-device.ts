@@ -36,6 +36,7 @@ vi.stubGlobal('localStorage', {
   getItem: (key: string) => kept.get(key) ?? null,
   setItem: (key: string, value: string) => void kept.set(key, value),
   removeItem: (key: string) => void kept.delete(key),
+  clear: () => kept.clear(),
 });
 vi.stubGlobal('navigator', { language: 'pl-PL', onLine: true });
 
@@ -44,7 +45,7 @@ export async function emptyDatabase() {
   return new sqlite3.oo1.DB(':memory:');
 }
 
-const log = vi.spyOn(console, 'log');
+let log = vi.spyOn(console, 'log');
 
 /** All that this test has logged. */
 export function logged(): string {
@@ -54,7 +55,8 @@ export function logged(): string {
 beforeEach(() => {
   gateway.faults.clear();
   requests.length = 0;
-  log.mockClear();
+  // A test may have restored all spies, this one too.
+  log = vi.spyOn(console, 'log').mockClear();
 });
 
 await openDatabase(async () => connectionTo(await emptyDatabase()));

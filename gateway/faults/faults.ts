@@ -23,7 +23,7 @@ export interface FaultBindings {
 type Answer = (bindings: FaultBindings) => Response | Promise<Response>;
 
 export interface Faults {
-  /** Adds rules for requests without a cookie. */
+  /** Adds rules for requests without a cookie, before those that there are. */
   add: (...rules: FaultRule[]) => void;
   /** Removes the rules for requests without a cookie. */
   clear: () => void;
@@ -54,7 +54,7 @@ export function createFaults(): Faults {
   return {
     add: (...rules) => {
       const earlier = rulesByCookie.get(withoutCookie) ?? [];
-      rulesByCookie.set(withoutCookie, [...earlier, ...rules.map(unused)]);
+      rulesByCookie.set(withoutCookie, [...rules.map(unused), ...earlier]);
     },
     clear: () => {
       rulesByCookie.delete(withoutCookie);

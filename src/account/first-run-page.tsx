@@ -14,18 +14,23 @@ export function FirstRunPage() {
   const [accepted, setAccepted] = useState(settings().isTermConditionsAccepted);
   const [before, linked, after] = t('firstRun4Text1').split('|');
 
+  const [busy, setBusy] = useState(false);
+
   const accept = (value: boolean) => {
     setAccepted(value);
-    void storeUserSetting('isTermConditionsAccepted', value, { forEverybody: true });
+    return storeUserSetting('isTermConditionsAccepted', value, { forEverybody: true });
   };
-  const begin = () => {
+  const begin = async () => {
+    setBusy(true);
+    // At the very first start the database may still be opening, and what was chosen here has to outlive the app.
+    await accept(true);
     setAppState({ termsAccepted: true });
     goTo('/buy');
   };
   const beginSignedIn = async () => {
     if (!(await openRoom('LoginScreen', {}))) return;
     await openRoom('PinSetUpScreen', {});
-    begin();
+    await begin();
   };
 
   return (
@@ -47,7 +52,7 @@ export function FirstRunPage() {
         {t('iAcceptTerms')}
       </Checkbox>
       <div className={styles.actions}>
-        <Button onPress={begin} isDisabled={!accepted}>
+        <Button onPress={begin} isDisabled={!accepted} isPending={busy}>
           {t('startWithoutLogin')}
         </Button>
         <Button variant="secondary" onPress={beginSignedIn} isDisabled={!accepted}>

@@ -4,19 +4,22 @@ import { optionalDate, textOr } from './read-values';
 
 export const apiKey = v.object({
   id: v.pipe(
-    v.unknown(),
+    v.optional(v.unknown()),
     v.transform((id) => Number.parseInt(String(id), 10) || 0),
   ),
   label: textOr(''),
   collection_id: textOr(''),
   /** One text at the gateway, a list where the app has stored the key. */
-  tags: v.union([
-    v.array(v.string()),
-    v.pipe(
-      textOr(''),
-      v.transform((tags) => tags.split(',')),
-    ),
-  ]),
+  tags: v.optional(
+    v.union([
+      v.array(v.string()),
+      v.pipe(
+        textOr(''),
+        v.transform((tags) => tags.split(',')),
+      ),
+    ]),
+    '',
+  ),
   key: textOr(''),
   gateway: textOr(''),
   created: optionalDate,

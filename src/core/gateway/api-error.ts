@@ -59,7 +59,10 @@ export class ApiError extends Error {
 /** An answer that can't be read. It tells where, and what was expected there, but not what it found: that may be a secret. */
 export function malformedAnswer(title: string, issue: v.BaseIssue<unknown>, body: string): ApiError {
   const place = [title, v.getDotPath(issue)].filter((part) => part !== null).join(', ');
-  return new ApiError('malformed', `${place}: expected ${issue.expected ?? issue.type}`, { body });
+  return new ApiError('malformed', `${place}: expected ${issue.expected ?? issue.type}`, {
+    status: 200,
+    body,
+  });
 }
 
 const failure = v.fallback(v.record(v.string(), v.unknown()), {});

@@ -108,7 +108,7 @@ export function readAnswer<const Schema extends v.GenericSchema>(
 ): v.InferOutput<Schema> {
   const body = parseJson(text);
   const messages = readServiceMessages(body);
-  if (messages.length > 0) throw logged(new ApiError('service', 'answer', { messages, body }));
+  if (messages.length > 0) throw logged(new ApiError('service', 'answer', { status: 200, messages, body }));
   const answer = v.safeParse(schema, body);
   if (answer.success) return answer.output;
   throw malformedAnswer('answer', answer.issues[0], text);

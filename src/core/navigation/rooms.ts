@@ -19,6 +19,11 @@ export function Room<Name extends RoomName>({ name, ...props }: { name: Name } &
   return createElement(rooms[name] as ComponentType<object>, props);
 }
 
+/** Has the code of a screen fetched that will be shown soon. */
+export function fetchRoom(name: RoomName): void {
+  rooms?.[name].load().catch(() => undefined);
+}
+
 /** Opens a screen of another feature and gives what it answers. */
 export function openRoom<Name extends RoomName>(
   name: Name,

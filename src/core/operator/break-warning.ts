@@ -13,7 +13,12 @@ export function startBreakWarnings(): void {
   });
 }
 
+let warnedOf: number | undefined;
+
 function warn(key: PluralKey, { from, to }: SaleBreak): void {
+  // A configuration that arrives within the minute tells of the same break again.
+  if (from.epochMilliseconds === warnedOf) return;
+  warnedOf = from.epochMilliseconds;
   const text = translatePlural(key, 5, { from: formatHourMinute(from), to: formatHourMinute(to) });
   showNotice({ level: 'information', text, duration: 30_000 });
 }

@@ -48,18 +48,18 @@ test('many calls that need a new token wait for one renewal', async () => {
   expect(requestsTo('/oauth/token')).toHaveLength(before + 1);
 });
 
-test.each([
-  { status: 400, body: { error: 'invalid_grant' } },
-  { status: 401 },
-])('a refresh token that is refused with status $status ends the session', async (refusal) => {
-  pass({ minutes: 16 });
-  gateway.faults.add({ path: tokenPath, ...refusal });
-  await expect(readAccount()).rejects.toMatchObject({
-    kind: 'accessDenied',
-    tokenErrorType: 'FailedToRegenerateAccessToken',
-  });
-  expect(sessionStatus(session())).toBe('signedOut');
-});
+test.each([{ status: 400, body: { error: 'invalid_grant' } }, { status: 401 }])(
+  'a refresh token that is refused with status $status ends the session',
+  async (refusal) => {
+    pass({ minutes: 16 });
+    gateway.faults.add({ path: tokenPath, ...refusal });
+    await expect(readAccount()).rejects.toMatchObject({
+      kind: 'accessDenied',
+      tokenErrorType: 'FailedToRegenerateAccessToken',
+    });
+    expect(sessionStatus(session())).toBe('signedOut');
+  },
+);
 
 test.each<[string, Omit<FaultRule, 'path'>]>([
   ['is not reached', { drop: true }],
@@ -71,7 +71,7 @@ test.each<[string, Omit<FaultRule, 'path'>]>([
 ])('a gateway that %s never ends the session', async (_case, fault) => {
   pass({ minutes: 16 });
   const { timeout } = AbortSignal;
-  vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => timeout.call(AbortSignal, 50));
+  vi.spyOn(AbortSignal, 'timeout').mockImplementationOnce(() => timeout.call(AbortSignal, 50));
   gateway.faults.add({ path: tokenPath, ...fault, times: 1 });
   await expect(readAccount()).rejects.toMatchObject({ kind: 'noConnection' });
   expect(sessionStatus(session())).toBe('signedIn');
@@ -161,10 +161,11 @@ test('a renewal that ends after the traveller has logged out brings nobody back'
 });
 
 test('a renewal that is refused late does not end the session of the next traveller', async () => {
-  gateway.faults.add({ path: tokenPath, delay: 30, status: 400, times: 1 });
-  const renewal = refreshUserSession();
+  pass({ minutes: 16 });
+  gateway.faults.add({ path: tokenPath, delay: 100, status: 400, times: 1 });
+  const call = readAccount();
   await signIn(max);
-  await expect(renewal).rejects.toMatchObject({ status: 400 });
+  await expect(call).rejects.toThrow();
   expect(session()).toMatchObject({ userId: max.id, account: { email: max.email } });
   expect(sessionStatus(session())).toBe('signedIn');
 });

@@ -5,6 +5,7 @@ import { appVersion } from '../environment';
 import { eventBusFire, onEvent } from '../event-bus';
 import { checkConnectivity } from '../gateway/connectivity';
 import { newInstallationId } from '../installation-id';
+import { fetchRoom } from '../navigation/rooms';
 import { startBreakWarnings } from '../operator/break-warning';
 import { startFeatureFlags } from '../operator/feature-flags';
 import {
@@ -32,6 +33,7 @@ export async function startApp(show: () => void): Promise<void> {
   logLine('Startup: initializing App');
   const connectivity = checkConnectivity();
   const firstVisit = !(await hasDatabase());
+  fetchRoom(firstVisit ? 'FirstRunPage' : 'BuyPage');
   const failure = await openStores(firstVisit).catch((error: unknown) => error);
   followSettings();
   await setLanguage(settings().language);

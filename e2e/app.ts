@@ -1,0 +1,54 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import { type AppServer, startAppServer } from '../gateway/server/app-server.ts';
+
+export { expect };
+
+const dist = new URL('../dist', import.meta.url).pathname;
+
+/** No night break near, whatever the clock says. */
+const wideAwake = {
+  technicalBreakFrom: '2020-01-01 23:45:00',
+  technicalBreakTo: '2020-01-02 00:30:00',
+  tradeBreakFrom: '2020-01-01 23:45:00',
+  tradeBreakTo: '2020-01-02 00:30:00',
+};
+
+/** The built app and a gateway of its own for each worker; what a test does to the gateway ends with it. */
+export const test = base.extend<{ gateway: AppServer['gateway'] }, { server: AppServer }>({
+  server: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from it
+    async ({}, use) => {
+      const server = await startAppServer({ port: 0, dist });
+      await use(server);
+      await server.close();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ server }, use) => use(server.url),
+  gateway: [
+    async ({ server: { gateway } }, use) => {
+      gateway.faults.add({ path: '/gateway/zlm/configuration/*', merge: wideAwake });
+      await use(gateway);
+      gateway.faults.clear();
+    },
+    { auto: true },
+  ],
+});
+
+/** Goes through the first run without an account. */
+export async function startAsNewcomer(page: Page): Promise<void> {
+  await page.goto('/');
+  await page.getByText('I accept the terms of use').click();
+  await page.getByRole('button', { name: 'Start without logging in' }).click();
+  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+}
+
+export async function logIn(page: Page, email: string, password: string): Promise<void> {
+  await page.getByLabel('E-mail address').fill(email);
+  await page.getByLabel('Password').fill(password);
+  await page.getByRole('button', { name: 'Log in' }).click();
+}
+
+export async function enterCode(page: Page, code: string): Promise<void> {
+  for (const digit of code) await page.getByRole('button', { name: digit, exact: true }).click();
+}

@@ -1,0 +1,109 @@
+import { expect, startAsNewcomer, test } from './app.ts';
+
+test('a first start that can’t reach the gateway says what to do, and goes on when it can', async ({
+  page,
+  gateway,
+}) => {
+  gateway.faults.add({ path: '/gateway/healthcheck', drop: true });
+  await page.goto('/');
+  await expect(page.getByText('We need the internet the first time you start')).toBeVisible();
+  gateway.faults.clear();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Good to have you here!')).toBeVisible();
+});
+
+const configuration = '/gateway/zlm/configuration/*';
+
+for (const { state, faults, shown } of [
+  {
+    state: 'answers nothing at all',
+    faults: [{ path: '/gateway/*', drop: true }],
+    shown: 'There’s no connection right now',
+  },
+  {
+    state: 'answers nonsense',
+    faults: [{ path: '/gateway/*', text: '<html>' }],
+    shown: 'There’s no connection right now',
+  },
+  {
+    state: 'fails at everything but its health check',
+    faults: [{ path: '/gateway/zlm/*', status: 500 }],
+    shown: 'Buy a ticket',
+  },
+  {
+    state: 'takes ages to tell what has changed',
+    faults: [{ path: '/gateway/zlm/*', delay: 60_000 }],
+    shown: 'Buy a ticket',
+  },
+  {
+    state: 'publishes versions that are none',
+    faults: [{ path: configuration, merge: { minimumVersion: 'soon', currentVersion: '' } }],
+    shown: 'Buy a ticket',
+  },
+  {
+    state: 'stops the app',
+    faults: [{ path: configuration, merge: { appStop: true, appStopReason: 'Back at noon' } }],
+    shown: 'Back at noon',
+  },
+  {
+    state: 'asks for a newer version',
+    faults: [{ path: configuration, merge: { minimumVersion: '3.0.18' } }],
+    shown: 'This version of the app no longer works',
+  },
+  {
+    state: 'offers a newer version',
+    faults: [{ path: configuration, merge: { currentVersion: '3.1.0' } }],
+    shown: 'There’s a new version',
+  },
+]) {
+  test(`a gateway that ${state} leads to "${shown}"`, async ({ page, gateway }) => {
+    await startAsNewcomer(page);
+    for (const fault of faults) gateway.faults.add(fault);
+    await page.reload();
+    await expect(page.getByText(shown).first()).toBeVisible({ timeout: 10_000 });
+  });
+}
+
+test('without a network the installed app starts, and goes on to the saved tickets', async ({
+  page,
+  context,
+}) => {
+  await startAsNewcomer(page);
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await context.setOffline(true);
+  await page.reload();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+});
+
+test('a second window offers to take the app over, and the first one says so', async ({ page, context }) => {
+  await startAsNewcomer(page);
+  const second = await context.newPage();
+  await second.goto('/');
+  await second.getByRole('button', { name: 'Use it here' }).click();
+  await expect(second.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(page.getByText('The app is open in another window')).toBeVisible();
+});
+
+test('secrets that can’t be read keep the app shut, with a way to try again', async ({ page }) => {
+  await startAsNewcomer(page);
+  await page.addInitScript(() => {
+    IDBFactory.prototype.open = () => {
+      throw new Error('The store is broken');
+    };
+  });
+  await page.reload();
+  await expect(page.getByText('The app couldn’t start')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+});
+
+test('the places of the app open by their address, and an unknown one begins with the purchase', async ({
+  page,
+}) => {
+  await startAsNewcomer(page);
+  await page.goto('/tickets');
+  await expect(page.getByRole('link', { name: 'My tickets' })).toHaveAttribute('aria-current', 'page');
+  await page.goto('/nowhere');
+  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(page).toHaveURL(/\/buy$/);
+});

@@ -1,0 +1,6 @@
+import { findChromium } from './chromium.js';
+import { installPackages, run } from './prepare.js';
+
+installPackages();
+run('vite', ['build', '--logLevel', 'warn']);
+run('tsx', ['bench/start.ts'], { CHROMIUM: findChromium() });

@@ -1,0 +1,9 @@
+import { findChromium } from './chromium.js';
+import { installPackages, run } from './prepare.js';
+
+installPackages();
+run('tsc', []);
+run('biome', ['ci', '--error-on-warnings']);
+run('vitest', ['run']);
+run('vite', ['build', '--logLevel', 'warn']);
+run('playwright', ['test', ...process.argv.slice(2)], { CHROMIUM: findChromium() });

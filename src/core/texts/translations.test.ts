@@ -1,0 +1,75 @@
+import { beforeEach, expect, test } from 'vitest';
+import { gateway, logged } from '../../test-device';
+import { setLanguage, t, translatePlural, useTranslations } from './translations';
+
+const germanTexts = '/gateway/zlm/lang/de.json.json';
+
+beforeEach(() => setLanguage('pl'));
+
+test('a switch while texts are still loading shows one language at a time, and never a bare key', async () => {
+  const shown = new Set<string>();
+  const look = () => shown.add(`${useTranslations.getState().language} ${t('back')} ${t('sClose')}`);
+  const stop = useTranslations.subscribe(look);
+  look();
+  const switches = [setLanguage('de'), setLanguage('en'), setLanguage('uk')];
+  look();
+  await switches[0];
+  stop();
+  expect([...shown]).toEqual(['pl Wstecz Zamknij', 'uk Назад Закрити']);
+});
+
+test('whoever asks again for a language that is still loading waits for it too', async () => {
+  void setLanguage('de');
+  await setLanguage('de_AT');
+  expect(t('back')).toBe('Zurück');
+});
+
+test("the operator's changes lie over the app's texts, which stay where there are none", async () => {
+  gateway.faults.add({
+    path: germanTexts,
+    body: { back: 'Retour', closeToTradeBreak: { 'minutes-0': 'Jetzt ist Pause.' } },
+  });
+  await setLanguage('de');
+  expect(t('back')).toBe('Zurück');
+  await expect.poll(() => t('back')).toBe('Retour');
+  expect(t('next')).toBe('Weiter');
+  expect(translatePlural('closeToTradeBreak.minutes', 0)).toBe('Jetzt ist Pause.');
+  expect(translatePlural('closeToTradeBreak.minutes', 1)).toContain('In 1 Minute ');
+});
+
+test("the operator's changes for a language that has been left come too late", async () => {
+  gateway.faults.add({ path: germanTexts, delay: 50, body: { back: 'Retour' } });
+  await setLanguage('de');
+  await setLanguage('en');
+  await new Promise((resolve) => setTimeout(resolve, 80));
+  expect(t('back')).toBe('Back');
+});
+
+test.each([{ drop: true }, { status: 503 }, { text: '<html>' }, { body: { back: 1 } }])(
+  'the app keeps its own texts when the operator answers %j',
+  async (fault) => {
+    gateway.faults.add({ path: germanTexts, ...fault });
+    await setLanguage('de');
+    await expect.poll(logged).toContain('Error loading translation from API');
+    expect(t('back')).toBe('Zurück');
+  },
+);
+
+test.each([
+  ['pl', '0 minut, 1 minutę, 2 minuty, 5 minut, 12 minut, 21 minut, 22 minuty, 112 minut'],
+  ['uk', '0 хвилин, 1 хвилину, 3 хвилини, 11 хвилин, 21 хвилину, 22 хвилини, 25 хвилин'],
+  ['en', '0 minutes, 1 minute, 2 minutes, 5 minutes, 21 minutes'],
+  ['de', '0 Minuten, 1 Minute, 2 Minuten, 5 Minuten, 21 Minuten'],
+])('counts have their forms in "%s": %s', async (language, forms) => {
+  await setLanguage(language);
+  for (const form of forms.split(', ')) {
+    const text = translatePlural('closeToTradeBreak.minutes', Number.parseInt(form, 10), { from: '23:45' });
+    expect(text).toMatch(new RegExp(` ${form}[ :].*23:45`));
+  }
+});
+
+test('a key that has no text is shown as it is, and told in the log', () => {
+  expect(t('no.such' as 'ok')).toBe('no.such');
+  expect(logged()).toContain('Missing Key: pl no.such');
+  expect(t('signedInAs')).toContain('{name}');
+});
