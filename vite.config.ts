@@ -8,11 +8,17 @@ import { nodeListener } from './gateway/server/node-listener.ts';
 
 const navy = '#142458';
 
-/** Draws the mascot in the start page itself, so that it is there in the first frame. */
-const splashPicture = {
-  name: 'splash-picture',
-  transformIndexHtml: (html: string) =>
-    html.replace('<!-- mascot -->', readFileSync('assets/icon/mascot-logo.svg', 'utf8')),
+/** Puts into the start page what has to be there before the app's own script: the mascot and the database's worker. */
+const startPage: Plugin = {
+  name: 'start-page',
+  transformIndexHtml(html, { bundle = {} }) {
+    const worker = Object.keys(bundle).find(
+      (file) => file.includes('database-worker') && file.endsWith('.js'),
+    );
+    return html
+      .replace('<!-- mascot -->', readFileSync('assets/icon/mascot-logo.svg', 'utf8'))
+      .replace('%DATABASE_WORKER%', worker ? `/${worker}` : '/src/store/database-worker.ts');
+  },
 };
 
 /** `npm run dev` answers the gateway's calls in the same process. */
@@ -32,12 +38,13 @@ export default defineConfig({
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   plugins: [
     react(),
-    splashPicture,
+    startPage,
     standInGateway,
     VitePWA({
       registerType: 'prompt',
       injectRegister: false,
       workbox: {
+        importScripts: ['notification-tap.js'],
         globPatterns: ['**/*.{js,css,html,wasm,woff2,svg,png}'],
         maximumFileSizeToCacheInBytes: 4_000_000,
         navigateFallbackDenylist: [/^\/(gateway|reports|stand-in|assets|terms)\//],

@@ -43,7 +43,7 @@ async function start(context: BrowserContext, url: string): Promise<{ page: Page
   await page.goto(url, { waitUntil: 'commit' });
   await page.waitForFunction(() => window.usable);
   const [firstPaint, usable] = await page.evaluate(() => [
-    performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0,
+    performance.getEntriesByName('first-paint')[0]?.startTime ?? 0,
     window.usable ?? 0,
   ]);
   return { page, start: { firstPaint, usable, script: bytes.Script, everything: bytes.all } };

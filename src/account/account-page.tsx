@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { checkConnectivity } from '../core/gateway/connectivity';
 import { openRoom } from '../core/navigation/rooms';
 import { logException } from '../core/reports/log';
-import { isPinSet } from '../core/session/pin';
 import { logOutFromMenu, refreshUserSession } from '../core/session/session';
 import { session, sessionStatus, useSession } from '../core/session/session-store';
 import { isRefreshTokenActive } from '../core/session/user-tokens';
@@ -10,6 +9,7 @@ import { t } from '../core/texts/translations';
 import { BottomBar } from '../design/bottom-bar';
 import { Button } from '../design/button';
 import { Page } from '../design/page';
+import { guardWithPin } from './pin-guard';
 
 /** Looks whether the gateway can be reached, and renews a session that it still knows. */
 async function checkSession(): Promise<boolean> {
@@ -20,8 +20,7 @@ async function checkSession(): Promise<boolean> {
 }
 
 async function changePin(): Promise<void> {
-  if (isPinSet() && !(await openRoom('PinEntryScreen', { title: t('enterCurrentPinCode') }))) return;
-  await openRoom('PinSetUpScreen', {});
+  if (await guardWithPin()) await openRoom('PinSetUpScreen', {});
 }
 
 export function AccountPage() {

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Checkbox } from 'react-aria-components/Checkbox';
 import { openRoom } from '../core/navigation/rooms';
 import { goTo } from '../core/navigation/screens';
 import { settings, storeUserSetting } from '../core/settings';
@@ -45,12 +44,10 @@ export function FirstRunPage() {
         </a>
         {after}
       </p>
-      <Checkbox className={styles.terms ?? ''} isSelected={accepted} onChange={accept}>
-        <svg viewBox="0 0 24 24" aria-hidden="true">
-          <path d="M5 12.5l4.5 4.5L19 7.5" />
-        </svg>
+      <label className={styles.terms}>
+        <input type="checkbox" checked={accepted} onChange={(event) => accept(event.target.checked)} />
         {t('iAcceptTerms')}
-      </Checkbox>
+      </label>
       <div className={styles.actions}>
         <Button onPress={begin} isDisabled={!accepted} isPending={busy}>
           {t('startWithoutLogin')}

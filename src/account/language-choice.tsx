@@ -1,4 +1,3 @@
-import { Radio, RadioGroup } from 'react-aria-components/RadioGroup';
 import { logException, logLine } from '../core/reports/log';
 import { storeUserSetting } from '../core/settings';
 import type { AppLanguage } from '../core/texts/language';
@@ -29,17 +28,19 @@ async function chooseLanguage(code: string): Promise<void> {
 
 export function LanguageChoice() {
   return (
-    <RadioGroup
-      className={styles.group ?? ''}
-      aria-label={t('chooseLanguage')}
-      value={currentLanguage()}
-      onChange={chooseLanguage}
-    >
+    <fieldset className={styles.group}>
+      <legend>{t('chooseLanguage')}</legend>
       {languages.map(({ code, label }) => (
-        <Radio key={code} className={styles.language ?? ''} value={code} lang={code}>
+        <label key={code} lang={code}>
+          <input
+            type="radio"
+            name="language"
+            checked={code === currentLanguage()}
+            onChange={() => chooseLanguage(code)}
+          />
           {t(label)}
-        </Radio>
+        </label>
       ))}
-    </RadioGroup>
+    </fieldset>
   );
 }

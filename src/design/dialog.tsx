@@ -1,29 +1,13 @@
-import type { ReactNode } from 'react';
-import { Dialog as AriaDialog } from 'react-aria-components/Dialog';
-import { Heading } from 'react-aria-components/Heading';
-import { Modal, ModalOverlay } from 'react-aria-components/Modal';
-import styles from './dialog.module.css';
+import { lazy, Suspense } from 'react';
+import type { DialogProps } from './dialog-frame';
 
-interface Props {
-  title: string;
-  /** Called when the traveller leaves it without one of its buttons. */
-  onClose: () => void;
-  children: ReactNode;
-  actions: ReactNode;
-}
+const DialogFrame = lazy(async () => ({ default: (await import('./dialog-frame')).DialogFrame }));
 
-export function Dialog({ title, onClose, children, actions }: Props) {
+/** A dialog above the page. What it is made of is loaded with the first one, as no page needs it at its start. */
+export function Dialog(props: DialogProps) {
   return (
-    <ModalOverlay className={styles.overlay ?? ''} isOpen isDismissable onOpenChange={onClose}>
-      <Modal className={styles.modal ?? ''}>
-        <AriaDialog className={styles.dialog ?? ''}>
-          <Heading slot="title" level={2}>
-            {title}
-          </Heading>
-          {children}
-          <div className={styles.actions}>{actions}</div>
-        </AriaDialog>
-      </Modal>
-    </ModalOverlay>
+    <Suspense>
+      <DialogFrame {...props} />
+    </Suspense>
   );
 }

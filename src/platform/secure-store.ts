@@ -29,17 +29,22 @@ async function open() {
   return { database, key: await keyOf(database) };
 }
 
-/** The key that is held, or a new one. Looking and storing are one transaction, so windows that start together agree on it. */
 async function keyOf(database: IDBDatabase): Promise<CryptoKey> {
+  const held = await heldKey(database.transaction('keys'));
+  if (held) return held;
   const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
     'decrypt',
   ]);
-  const keys = database.transaction('keys', 'readwrite').objectStore('keys');
-  const held: CryptoKey | undefined = await settled(keys.get('key'));
-  if (held) return held;
-  await settled(keys.put(fresh, 'key'));
-  return fresh;
+  // Another window may have stored one meanwhile: looking and storing are one transaction, so all agree on the first.
+  const transaction = database.transaction('keys', 'readwrite');
+  const first = await heldKey(transaction);
+  if (!first) await settled(transaction.objectStore('keys').put(fresh, 'key'));
+  return first ?? fresh;
+}
+
+function heldKey(transaction: IDBTransaction): Promise<CryptoKey | undefined> {
+  return settled(transaction.objectStore('keys').get('key'));
 }
 
 function settled<T>(request: IDBRequest<T>): Promise<T> {

@@ -2,10 +2,12 @@ import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
 import { expose, proxy } from 'comlink';
 import { type Connection, connectionTo } from './sqlite-connection';
 
+const directory = '.trovis';
+const fileName = 'zorvikTrovisLocalDb.db';
 const secondsOfPatience = 5;
 
 /** Opens the database file. The worker of another window may hold its files a little longer than the window lives. */
-async function open(directory: string, fileName: string): Promise<Connection> {
+async function openFile(): Promise<Connection> {
   const sqlite3 = await sqlite3InitModule();
   for (let tries = 1; ; tries++) {
     try {
@@ -20,6 +22,31 @@ async function open(directory: string, fileName: string): Promise<Connection> {
   }
 }
 
-export type DatabaseWorker = typeof open;
+const forGood = new Promise<never>(() => undefined);
 
-expose(open);
+/** Only one window has the database, for as long as it lives. A worker of this name takes it from the window that has it. */
+const options = self.name === 'take over' ? { steal: true } : { ifAvailable: true };
+let held: Promise<unknown> = forGood;
+const opened = new Promise<Connection | undefined>((resolve, reject) => {
+  held = navigator.locks.request(fileName, options, (lock) => {
+    if (!lock) return resolve(undefined);
+    openFile().then(resolve, reject);
+    return forGood;
+  });
+});
+
+/** The work begins as soon as the worker does, before anybody asks for it. */
+const worker = {
+  /** Nothing when another window has the database. */
+  open: () => opened,
+  /** Settles when another window has taken it from this one. */
+  untilTaken: () =>
+    held.then(
+      () => forGood,
+      () => undefined,
+    ),
+};
+
+export type DatabaseWorker = typeof worker;
+
+expose(worker);

@@ -21,7 +21,7 @@ export function Room<Name extends RoomName>({ name, ...props }: { name: Name } &
 
 /** Has the code of a screen fetched that will be shown soon. */
 export function fetchRoom(name: RoomName): void {
-  rooms?.[name].load().catch(() => undefined);
+  rooms?.[name].fetch().catch(() => undefined);
 }
 
 /** Opens a screen of another feature and gives what it answers. */

@@ -1,10 +1,9 @@
 import { Button } from '../../design/button';
 import { MessagePage } from '../../design/message-page';
-import { DatabaseInUse } from '../../store/browser-connection';
+import { DatabaseInUse, takeDatabase } from '../../store/browser-connection';
 import { useConfiguration } from '../operator/remote-configuration';
 import { t } from '../texts/translations';
 import { exitApplication } from './app-state';
-import { takeOver } from './take-over';
 
 /** A message that stays until the app ends. */
 export function BlockingMessagePage({ message }: { message: string }) {
@@ -39,7 +38,7 @@ export function FailurePage({ failure }: { failure: unknown }) {
   if (failure instanceof DatabaseInUse) {
     return (
       <MessagePage text={t('openElsewhere')}>
-        <Button onPress={takeOver}>{t('continueHere')}</Button>
+        <Button onPress={takeDatabase}>{t('continueHere')}</Button>
       </MessagePage>
     );
   }

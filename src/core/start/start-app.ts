@@ -23,7 +23,6 @@ import { loadSecureSettings, session, sessionStatus } from '../session/session-s
 import { loadSettings, settings, storeUserSetting, useSettings } from '../settings';
 import { setLanguage } from '../texts/translations';
 import { setAppState, useAppState } from './app-state';
-import { isTakingOver } from './take-over';
 
 /**
  * Starts the app and shows it as soon as its texts are there. Only stores that can't be opened keep it from starting;
@@ -32,18 +31,15 @@ import { isTakingOver } from './take-over';
 export async function startApp(show: () => void): Promise<void> {
   logLine('Startup: initializing App');
   const connectivity = checkConnectivity();
-  const firstVisit = !(await hasDatabase());
-  fetchRoom(firstVisit ? 'FirstRunPage' : 'BuyPage');
-  const failure = await openStores(firstVisit).catch((error: unknown) => error);
+  const newcomer = await openStores().catch((failure) => setAppState({ failure }));
   followSettings();
   await setLanguage(settings().language);
-  setAppState({ failure, progress: 'startingSession' });
+  setAppState({ progress: 'startingSession' });
   show();
-  if (failure) return;
+  if (useAppState.getState().failure) return;
 
   followEvents();
   await step(() => onceUnlocked(resumeSession));
-  if (!firstVisit) await step(loadConfiguration);
   const { isTermConditionsAccepted: termsAccepted, app_version: lastVersion } = settings();
   setAppState({ progress: 'loadingApp', termsAccepted });
   const online = await connectivity;
@@ -55,7 +51,7 @@ export async function startApp(show: () => void): Promise<void> {
     await services;
   }
   setAppState({ initialized: true });
-  if (firstVisit) void openLocalDatabase().catch((error) => setAppState({ failure: error }));
+  if (newcomer) void openLocalDatabase().catch((failure) => setAppState({ failure }));
   await step(rememberInstallation);
 }
 
@@ -67,17 +63,22 @@ async function step(work: () => unknown): Promise<void> {
   }
 }
 
-/** A newcomer has nothing stored yet, so the first page needn't wait for the database: it opens behind that page. */
-async function openStores(firstVisit: boolean): Promise<void> {
-  await Promise.all([loadSecureSettings(), firstVisit || openLocalDatabase()]);
+/**
+ * Opens what the app keeps on the device, and answers whether a newcomer is there. They have nothing stored yet, so their
+ * first page needn't wait for the database: it opens behind that page.
+ */
+async function openStores(): Promise<boolean> {
+  const secrets = loadSecureSettings();
+  const newcomer = !(await hasDatabase());
+  fetchRoom(newcomer ? 'FirstRunPage' : 'BuyPage');
+  await Promise.all([secrets, newcomer || openLocalDatabase()]);
   setAppState({ locked: isPinSet() && session().usePinOnAppStart });
-  if (!firstVisit) await loadSettings();
+  if (!newcomer) await Promise.all([loadSettings(), step(loadConfiguration)]);
+  return newcomer;
 }
 
 function openLocalDatabase(): Promise<void> {
-  return openDatabase(() =>
-    connectInBrowser({ takeOver: isTakingOver(), onLost: (failure) => setAppState({ failure }) }),
-  );
+  return openDatabase(() => connectInBrowser((failure) => setAppState({ failure })));
 }
 
 function followSettings(): void {

@@ -1,0 +1,25 @@
+import { type ComponentType, createElement, type FunctionComponent, lazy, useState } from 'react';
+
+export type Room<Props> = FunctionComponent<Props> & {
+  /** Loads the screen ahead of its first showing, which then needs no waiting at all. */
+  fetch: () => Promise<unknown>;
+};
+
+/** A screen whose code is loaded when it is first shown. */
+export function room<Name extends string, Props extends object>(
+  name: Name,
+  load: () => Promise<Record<Name, ComponentType<Props>>>,
+): Room<Props> {
+  let loaded: ComponentType<Props> | undefined;
+  const fetch = async () => {
+    loaded = (await load())[name];
+    return { default: loaded };
+  };
+  const later = lazy(fetch);
+  // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when the list of them is
+  const Screen = (props: Props) => {
+    const [view] = useState<ComponentType<Props>>(() => loaded ?? (later as ComponentType<Props>));
+    return createElement(view, props);
+  };
+  return Object.assign(Screen, { fetch });
+}
