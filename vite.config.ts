@@ -50,8 +50,8 @@ export default defineConfig({
         navigateFallbackDenylist: [/^\/(gateway|reports|stand-in|assets|terms)\//],
       },
       manifest: {
-        name: 'Kolvena',
-        short_name: 'Kolvena',
+        name: 'ZORVIK KOLVENA',
+        short_name: 'ZORVIK KOLVENA',
         description: 'Pociągi dalekobieżne: połączenia, bilety i wszystko wokół podróży',
         lang: 'pl',
         theme_color: navy,

@@ -7,6 +7,7 @@ import {
 } from '../../records/app-configuration';
 import { readAll, replaceAll } from '../../store/table';
 import { configurations } from '../../store/tables';
+import { onEvent } from '../event-bus';
 import { request } from '../gateway/request';
 import { logBlue, logException, logWarning } from '../reports/log';
 import { currentLanguage } from '../texts/translations';
@@ -66,8 +67,9 @@ const minute = 60_000;
 
 const justAfter = 50;
 
-/** Looks at the clock every minute and asks the gateway every ten, both just after the full minute. */
+/** Looks at the clock every minute and asks the gateway every ten, both just after the full minute. Its texts follow the app's language. */
 export function startConfigurationTimers(): void {
+  onEvent('LanguageChangedEvent', updateConfiguration);
   const lookAtClock = () => publish(configuration());
   setTimeout(
     () => {
