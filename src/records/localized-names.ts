@@ -12,3 +12,22 @@ export function textFor(names: LocalizedNames, language: string): string {
   const textIn = (wanted: string) => names.find((name) => name.language === wanted)?.text ?? '';
   return textIn(language) || (language !== 'pl' && textIn('en')) || textIn('pl');
 }
+
+/** A text that there is in Polish only. */
+export function polishOnly(text: string): LocalizedNames {
+  return [{ language: 'pl', text }];
+}
+
+/** The texts by their language, without the empty ones. */
+export function toLanguageMap(names: LocalizedNames): Record<string, string> {
+  const filled = names.filter(({ text }) => text !== '');
+  return Object.fromEntries(filled.map(({ language, text }) => [language, text]));
+}
+
+export function fromLanguageMap(map: unknown): LocalizedNames {
+  if (typeof map !== 'object' || map === null || Array.isArray(map)) return [];
+  return Object.entries(map).map(([language, text]) => ({
+    language: language.toLowerCase(),
+    text: String(text ?? ''),
+  }));
+}

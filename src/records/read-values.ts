@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { parseServiceDate } from '../core/time/warsaw-time';
+import type { LocalizedName } from './localized-names';
 
 /** Building stones of the readers: each says what an absent or unreadable field counts as. */
 export function textOr(absent: string) {
@@ -31,3 +32,41 @@ export const optionalDate = v.fallback(
   ),
   undefined,
 );
+
+/** The language codes of the services that differ from the app's. */
+const languageOfCode: Readonly<Record<string, string>> = { ua: 'uk' };
+
+/** The language of a service's text, by the app's code. */
+export const serviceLanguage = v.pipe(
+  v.nullish(v.string(), 'pl'),
+  v.toLowerCase(),
+  v.transform((code) => languageOfCode[code] ?? code),
+);
+
+/** A list in which a missing one counts as empty. */
+export function listOf<const Entry extends v.GenericSchema>(entry: Entry) {
+  return v.nullish(v.array(entry), []);
+}
+
+/** The texts under one key of the list `opisy`, which has an entry for each language. */
+export function descriptions<const Key extends string>(key: Key, convert = (text: string) => text) {
+  return v.array(
+    v.pipe(
+      v.looseObject({ jezyk: serviceLanguage, [key]: v.nullish(v.string(), '') }),
+      v.transform(
+        (entry): LocalizedName => ({
+          language: entry.jezyk as string,
+          text: convert(entry[key] as string),
+        }),
+      ),
+    ),
+  );
+}
+
+export function breaksToNewlines(text: string): string {
+  return text.replaceAll('<br>', '\n');
+}
+
+export function stripParagraphs(text: string): string {
+  return breaksToNewlines(text).replace(/<\/?p>/g, '');
+}

@@ -1,5 +1,6 @@
 import type { SqlValue } from '@sqlite.org/sqlite-wasm';
 import { fromMillisecondsSinceEpoch, type VxcDateTime } from '../core/time/warsaw-time';
+import { fromLanguageMap, type LocalizedNames, toLanguageMap } from '../records/localized-names';
 
 /** How a value of the app lies in a column of the database. */
 export interface Column<Value> {
@@ -13,7 +14,67 @@ export const whole: Column<number> = { read: (stored) => Number(stored ?? 0), wr
 
 export const flag: Column<boolean> = { read: (stored) => stored === 1, write: (value) => (value ? 1 : 0) };
 
-export const optionalDate: Column<VxcDateTime | undefined> = {
-  read: (stored) => (stored === null ? undefined : fromMillisecondsSinceEpoch(Number(stored))),
-  write: (value) => value?.epochMilliseconds ?? null,
+export const date: Column<VxcDateTime> = {
+  read: (stored) => fromMillisecondsSinceEpoch(Number(stored)),
+  write: (value) => value.epochMilliseconds,
 };
+
+/** A column that may hold nothing. */
+export function optional<Value>({ read, write }: Column<Value>): Column<Value | undefined> {
+  return {
+    read: (stored) => (stored === null ? undefined : read(stored)),
+    write: (value) => (value === undefined ? null : write(value)),
+  };
+}
+
+/** The values in the order of their numbers: the first one is stored as 0. What no value has reads as the first. */
+export function choice<const Value extends string>(values: readonly [Value, ...Value[]]): Column<Value> {
+  return {
+    read: (stored) => values[Number(stored)] ?? values[0],
+    write: (value) => values.indexOf(value),
+  };
+}
+
+/** Numbers joined by commas. */
+export const numbers: Column<readonly number[]> = {
+  read: (stored) => itemsOf(stored).map(Number).filter(Number.isFinite),
+  write: (value) => value.join(),
+};
+
+/** Codes joined by commas; no code may hold one. */
+export const codes: Column<readonly string[]> = { read: itemsOf, write: (value) => value.join() };
+
+function itemsOf(stored: SqlValue): string[] {
+  return text
+    .read(stored)
+    .split(',')
+    .filter((item) => item !== '');
+}
+
+/** A list whose entries `read` and `write` turn from and into what JSON can hold. An unreadable text reads as no entries. */
+export function list<Value, Stored>(entry: {
+  read: (stored: Stored) => Value;
+  write: (value: Value) => Stored;
+}): Column<readonly Value[]> {
+  return {
+    read: (stored) => {
+      const entries = json(stored);
+      return Array.isArray(entries) ? entries.map(entry.read) : [];
+    },
+    write: (value) => JSON.stringify(value.map(entry.write)),
+  };
+}
+
+/** A text in several languages. */
+export const names: Column<LocalizedNames> = {
+  read: (stored) => fromLanguageMap(json(stored)),
+  write: (value) => JSON.stringify(toLanguageMap(value)),
+};
+
+function json(stored: SqlValue): unknown {
+  try {
+    return JSON.parse(text.read(stored));
+  } catch {
+    return undefined;
+  }
+}

@@ -3,7 +3,7 @@ import type { BindableValue, Database, SqlValue } from '@sqlite.org/sqlite-wasm'
 export type Row = Readonly<Record<string, SqlValue>>;
 export type Bound = readonly BindableValue[];
 
-export const schemaVersion = 2;
+export const schemaVersion = 61;
 
 const scripts = import.meta.glob<string>('/assets/sql/upgrade_*.sql', {
   eager: true,

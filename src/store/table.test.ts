@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '../core/time/warsaw-time';
 import { type AppConfiguration, defaultConfiguration } from '../records/app-configuration';
-import { readAll, replaceAll } from './table';
+import { find, replaceAll } from './table';
 import { configurations } from './tables';
 
 const stored: AppConfiguration = {
@@ -19,12 +19,12 @@ function plain(value: unknown): unknown {
 test('a record is read as it was stored, with its dates, flags and missing values', async () => {
   await replaceAll(configurations, [defaultConfiguration]);
   await replaceAll(configurations, [stored]);
-  expect(plain(await readAll(configurations))).toEqual(plain([stored]));
+  expect(plain(await find(configurations))).toEqual(plain([stored]));
 });
 
 test('a table keeps what it held when one of the new records cannot be stored', async () => {
   await replaceAll(configurations, [stored]);
   const incomplete = { ...defaultConfiguration, operatorName: null } as unknown as AppConfiguration;
   await expect(replaceAll(configurations, [defaultConfiguration, incomplete])).rejects.toThrow('NOT NULL');
-  expect(await readAll(configurations)).toMatchObject([{ operatorName: stored.operatorName }]);
+  expect(await find(configurations)).toMatchObject([{ operatorName: stored.operatorName }]);
 });

@@ -1,6 +1,9 @@
+import type { SqlValue } from '@sqlite.org/sqlite-wasm';
+import { logException } from '../core/reports/log';
 import type { Column } from './columns';
+import { allOf, type Condition, type Wanted, where } from './conditions';
 import { database } from './database';
-import type { Row } from './sqlite-connection';
+import type { Connection, Row } from './sqlite-connection';
 
 /** A table by its name and the columns that hold each field of its records. Reading and writing follow from it. */
 export interface Table<Entry> {
@@ -8,31 +11,89 @@ export interface Table<Entry> {
   readonly columns: { readonly [Field in keyof Entry]-?: Column<Entry[Field]> };
 }
 
-function readRow<Entry>({ columns }: Table<Entry>, row: Row): Entry {
-  const fields = Object.entries<Column<unknown>>(columns);
+/** The database itself or, within a transaction, its connection. */
+type Place = Pick<Connection, 'select' | 'run'>;
+
+function fieldsOf<Entry>({ columns }: Table<Entry>): [keyof Entry & string, Column<unknown>][] {
+  return Object.entries(columns) as [keyof Entry & string, Column<unknown>][];
+}
+
+function readRow<Entry>(table: Table<Entry>, row: Row): Entry {
   return Object.fromEntries(
-    fields.map(([field, column]) => [field, column.read(row[field] ?? null)]),
+    fieldsOf(table).map(([field, column]) => [field, column.read(row[field] ?? null)]),
   ) as Entry;
 }
 
-export async function readAll<Entry>(table: Table<Entry>): Promise<Entry[]> {
-  const rows = await database.select(`SELECT * FROM ${table.name}`);
-  return rows.map((row) => readRow(table, row));
+function writeRow<Entry>(table: Table<Entry>, entry: Entry): SqlValue[] {
+  return fieldsOf(table).map(([field, column]) => column.write(entry[field]));
+}
+
+/** The records of these rows. A row that can't be read is reported and left out. */
+export function readRows<Entry>(table: Table<Entry>, rows: readonly Row[]): Entry[] {
+  return rows.flatMap((row) => {
+    try {
+      return [readRow(table, row)];
+    } catch (error) {
+      logException(error, table.name);
+      return [];
+    }
+  });
+}
+
+/** The records that are as wanted, in the order of the table. */
+export async function find<Entry>(
+  table: Table<Entry>,
+  wanted: Wanted<Entry> | Condition = allOf(),
+  place: Place = database,
+): Promise<Entry[]> {
+  const { sql, bound } = conditionOf(table, wanted);
+  return readRows(table, await place.select(`SELECT * FROM ${table.name} WHERE ${sql}`, bound));
+}
+
+export async function count<Entry>(
+  table: Table<Entry>,
+  wanted: Wanted<Entry> | Condition = allOf(),
+): Promise<number> {
+  const { sql, bound } = conditionOf(table, wanted);
+  const [row] = await database.select(`SELECT COUNT(*) AS total FROM ${table.name} WHERE ${sql}`, bound);
+  return Number(row?.total);
+}
+
+export async function remove<Entry>(
+  table: Table<Entry>,
+  wanted: Wanted<Entry> | Condition,
+  place: Place = database,
+): Promise<void> {
+  const { sql, bound } = conditionOf(table, wanted);
+  await place.run(`DELETE FROM ${table.name} WHERE ${sql}`, bound);
+}
+
+function conditionOf<Entry>(table: Table<Entry>, wanted: Wanted<Entry> | Condition): Condition {
+  return 'sql' in wanted && 'bound' in wanted ? wanted : where(table, wanted);
+}
+
+function insertInto<Entry>(table: Table<Entry>): string {
+  const names = fieldsOf(table).map(([field]) => field);
+  return `INSERT INTO ${table.name} (${names.join()}) VALUES (${names.map(() => '?').join()})`;
+}
+
+/** Stores a record, in place of the one with the same `id`. Gives its `id`, which a record without one gets now. */
+export async function save<Entry extends { readonly id?: number | undefined }>(
+  table: Table<Entry>,
+  entry: Entry,
+  place: Place = database,
+): Promise<number> {
+  const changes = fieldsOf(table).map(([field]) => `${field} = excluded.${field}`);
+  const sql = `${insertInto(table)} ON CONFLICT (id) DO UPDATE SET ${changes.join()}`;
+  const inserted = await place.run(sql, writeRow(table, entry));
+  return entry.id ?? inserted;
 }
 
 /** Puts these entries in place of all that the table holds; when anything fails it keeps what it held. */
 export async function replaceAll<Entry>(table: Table<Entry>, entries: readonly Entry[]): Promise<void> {
-  const columns = Object.entries<Column<unknown>>(table.columns);
-  const names = columns.map(([field]) => field);
-  const places = names.map(() => '?');
-  const rows = entries.map((entry) =>
-    columns.map(([field, column]) => column.write(entry[field as keyof Entry])),
-  );
+  const rows = entries.map((entry) => writeRow(table, entry));
   await database.transaction(async (connection) => {
     await connection.run(`DELETE FROM ${table.name}`);
-    await connection.runForEach(
-      `INSERT INTO ${table.name} (${names.join()}) VALUES (${places.join()})`,
-      rows,
-    );
+    await connection.runForEach(insertInto(table), rows);
   });
 }

@@ -1,5 +1,5 @@
 import type { AppConfiguration } from '../records/app-configuration';
-import { flag, optionalDate, text, whole } from './columns';
+import { date, flag, optional, text, whole } from './columns';
 import type { Table } from './table';
 
 /** Holds one row: the configuration that was read last. */
@@ -26,10 +26,10 @@ export const configurations: Table<AppConfiguration> = {
     cancelReservationTime: whole,
     buyTicketTime: whole,
     buyReservationTime: whole,
-    technicalBreakFrom: optionalDate,
-    technicalBreakTo: optionalDate,
-    tradeBreakFrom: optionalDate,
-    tradeBreakTo: optionalDate,
+    technicalBreakFrom: optional(date),
+    technicalBreakTo: optional(date),
+    tradeBreakFrom: optional(date),
+    tradeBreakTo: optional(date),
     carbonFootprintCarBase: whole,
     carbonFootprintTrainBase: whole,
     carbonFootprintAirplaneBase: whole,

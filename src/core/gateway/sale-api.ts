@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { serviceLanguage } from '../../records/read-values';
 import { environment } from '../environment';
 import { logException } from '../reports/log';
 import { ApiError, malformedAnswer, type ServiceMessage } from './api-error';
@@ -17,20 +18,11 @@ interface Options {
   signal?: AbortSignal | undefined;
 }
 
-/** The language codes of the sale service that differ from the app's. */
-const languageOfCode: Readonly<Record<string, string>> = { ua: 'uk' };
-
-export const saleLanguage = v.pipe(
-  v.nullish(v.string(), 'pl'),
-  v.toLowerCase(),
-  v.transform((code) => languageOfCode[code] ?? code),
-);
-
 const saleMessage = v.pipe(
   v.object({
     kod: v.number(),
     typ: v.number(),
-    opisy: v.array(v.object({ jezyk: saleLanguage, komunikat: v.nullish(v.string(), '') })),
+    opisy: v.array(v.object({ jezyk: serviceLanguage, komunikat: v.nullish(v.string(), '') })),
     drukuj: v.nullish(v.boolean(), false),
   }),
   v.transform(

@@ -5,7 +5,7 @@ import {
   defaultConfiguration,
   saleBreak,
 } from '../../records/app-configuration';
-import { readAll, replaceAll } from '../../store/table';
+import { find, replaceAll } from '../../store/table';
 import { configurations } from '../../store/tables';
 import { onEvent } from '../event-bus';
 import { request } from '../gateway/request';
@@ -47,7 +47,7 @@ function publish(configuration: AppConfiguration): void {
 
 /** Takes the configuration that was stored last, so that a start without a network knows it too. */
 export async function loadConfiguration(): Promise<void> {
-  const [stored] = await readAll(configurations);
+  const [stored] = await find(configurations);
   if (stored) publish(stored);
 }
 

@@ -1,0 +1,11 @@
+CREATE TABLE Locations (
+  id INTEGER PRIMARY KEY,
+  code INTEGER NOT NULL,
+  placeKindCode INTEGER NOT NULL,
+  namePL TEXT NOT NULL,
+  nameEN TEXT NOT NULL,
+  nameDE TEXT NOT NULL,
+  nameRU TEXT NOT NULL,
+  nameUA TEXT NOT NULL,
+  updatedOn INTEGER
+);

@@ -1,0 +1,6 @@
+CREATE TABLE PlacesKinds (
+  id INTEGER PRIMARY KEY,
+  code INTEGER NOT NULL,
+  name TEXT NOT NULL,
+  updatedOn INTEGER
+);

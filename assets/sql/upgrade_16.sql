@@ -1,0 +1,6 @@
+CREATE TABLE TrainCategories (
+  id INTEGER PRIMARY KEY,
+  code TEXT NOT NULL,
+  name TEXT NOT NULL,
+  updatedOn INTEGER
+);

@@ -1,0 +1,11 @@
+CREATE TABLE TicketSeat (
+  id INTEGER PRIMARY KEY,
+  sectionId INTEGER NOT NULL REFERENCES TicketSection ON DELETE CASCADE,
+  carriageNo INTEGER NOT NULL,
+  seatNo INTEGER NOT NULL,
+  seatName TEXT NOT NULL,
+  seatCode INTEGER NOT NULL,
+  sexCode INTEGER,
+  typeCode INTEGER NOT NULL,
+  typeName TEXT NOT NULL
+);

@@ -1,0 +1,8 @@
+CREATE TABLE TicketTraveler (
+  id INTEGER PRIMARY KEY,
+  ticketId INTEGER NOT NULL REFERENCES Ticket ON DELETE CASCADE,
+  discountCode INTEGER NOT NULL,
+  railwayCompanyCode INTEGER NOT NULL,
+  birthDate INTEGER,
+  sharedPlace INTEGER NOT NULL
+);

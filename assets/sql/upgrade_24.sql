@@ -1,0 +1,19 @@
+CREATE TABLE TicketSearchResult (
+  id INTEGER PRIMARY KEY,
+  transactionNo INTEGER NOT NULL,
+  ticketSeries TEXT NOT NULL,
+  ticketNo INTEGER NOT NULL,
+  travelerAmount INTEGER NOT NULL,
+  bikeAmount INTEGER NOT NULL,
+  dogAmount INTEGER NOT NULL,
+  guideDogAmount INTEGER NOT NULL,
+  baggageAmount INTEGER NOT NULL,
+  returned INTEGER NOT NULL,
+  search TEXT NOT NULL,
+  userId INTEGER NOT NULL,
+  offerName TEXT NOT NULL,
+  offerType INTEGER NOT NULL,
+  price INTEGER NOT NULL,
+  trainClass INTEGER NOT NULL,
+  international INTEGER NOT NULL
+);

@@ -1,0 +1,4 @@
+CREATE TABLE CalendarEvent (
+  id INTEGER PRIMARY KEY,
+  hash TEXT NOT NULL
+);

@@ -1,0 +1,1 @@
+CREATE INDEX Offers_code ON Offers (code);

@@ -1,0 +1,1 @@
+CREATE INDEX SeasonOffers_code ON SeasonOffers (code);

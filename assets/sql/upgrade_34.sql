@@ -1,0 +1,1 @@
+CREATE INDEX SaleDiscounts_code ON SaleDiscounts (code);

@@ -1,0 +1,1 @@
+CREATE INDEX InternationalSaleDiscounts_offer ON InternationalSaleDiscounts (offer);

@@ -1,0 +1,1 @@
+CREATE INDEX Discounts_code ON Discounts (code);

@@ -1,0 +1,1 @@
+CREATE INDEX RailwayCompany_code ON RailwayCompany (code);

@@ -1,0 +1,1 @@
+CREATE INDEX CommercialAttributes_symbol ON CommercialAttributes (symbol);

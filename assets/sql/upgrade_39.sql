@@ -1,0 +1,1 @@
+CREATE INDEX PlacesTypes_code ON PlacesTypes (code);

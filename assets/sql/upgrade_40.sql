@@ -1,0 +1,1 @@
+CREATE INDEX TicketGroup_userId ON TicketGroup (userId);

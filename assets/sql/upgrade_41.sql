@@ -1,0 +1,1 @@
+CREATE INDEX TicketGroup_ticketSeries_ticketNo ON TicketGroup (ticketSeries, ticketNo);

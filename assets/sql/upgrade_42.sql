@@ -1,0 +1,1 @@
+CREATE INDEX Ticket_groupId ON Ticket (groupId);

@@ -1,0 +1,1 @@
+CREATE INDEX Ticket_type ON Ticket (type);

@@ -1,0 +1,1 @@
+CREATE INDEX Ticket_returnedDate ON Ticket (returnedDate);

@@ -1,0 +1,1 @@
+CREATE INDEX Ticket_validFrom ON Ticket (validFrom);

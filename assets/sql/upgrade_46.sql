@@ -1,0 +1,1 @@
+CREATE INDEX Ticket_validTo ON Ticket (validTo);

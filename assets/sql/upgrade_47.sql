@@ -1,0 +1,1 @@
+CREATE INDEX Ticket_parentTicketSeries_parentTicketNo ON Ticket (parentTicketSeries, parentTicketNo);

@@ -1,0 +1,1 @@
+CREATE INDEX TicketSection_ticketId ON TicketSection (ticketId);

@@ -1,0 +1,1 @@
+CREATE INDEX TicketSection_dateStart ON TicketSection (dateStart);

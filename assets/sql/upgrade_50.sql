@@ -1,0 +1,1 @@
+CREATE INDEX TicketSection_dateEnd ON TicketSection (dateEnd);

@@ -1,0 +1,1 @@
+CREATE INDEX TicketSeat_sectionId ON TicketSeat (sectionId);

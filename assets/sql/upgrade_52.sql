@@ -1,0 +1,1 @@
+CREATE INDEX TicketTraveler_ticketId ON TicketTraveler (ticketId);

@@ -1,0 +1,1 @@
+CREATE INDEX TicketDescription_ticketSeries_ticketNo ON TicketDescription (ticketSeries, ticketNo);

@@ -1,0 +1,1 @@
+CREATE INDEX TicketIdentifier_userId ON TicketIdentifier (userId);

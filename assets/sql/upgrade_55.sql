@@ -1,0 +1,1 @@
+CREATE INDEX TicketSearchResult_userId ON TicketSearchResult (userId);

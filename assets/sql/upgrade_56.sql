@@ -1,0 +1,1 @@
+CREATE INDEX TicketSearchResultSection_ticketId ON TicketSearchResultSection (ticketId);

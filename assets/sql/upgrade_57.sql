@@ -1,0 +1,1 @@
+CREATE INDEX PeriodicTicketList_userId ON PeriodicTicketList (userId);

@@ -1,0 +1,1 @@
+CREATE INDEX PeriodicTicketListSection_ticketId ON PeriodicTicketListSection (ticketId);

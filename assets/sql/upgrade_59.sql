@@ -1,0 +1,1 @@
+CREATE INDEX CalendarEvent_hash ON CalendarEvent (hash);

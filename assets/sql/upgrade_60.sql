@@ -1,0 +1,1 @@
+CREATE INDEX TrainInformation_trainNumber_date ON TrainInformation (trainNumber, date);

@@ -1,0 +1,1 @@
+CREATE INDEX TravelProfiles_userId ON TravelProfiles (userId);

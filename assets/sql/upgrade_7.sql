@@ -1,0 +1,20 @@
+CREATE TABLE SeasonOffers (
+  id INTEGER PRIMARY KEY,
+  code INTEGER NOT NULL,
+  name TEXT NOT NULL,
+  type INTEGER NOT NULL,
+  presaleDates TEXT NOT NULL,
+  saleDates TEXT NOT NULL,
+  trainClass TEXT NOT NULL,
+  trainsCategories TEXT NOT NULL,
+  discounts TEXT NOT NULL,
+  shortDescription TEXT NOT NULL,
+  longDescription TEXT NOT NULL,
+  returnTerms TEXT NOT NULL,
+  parameters TEXT NOT NULL,
+  relations TEXT NOT NULL,
+  relation INTEGER NOT NULL,
+  period INTEGER NOT NULL,
+  promotion INTEGER NOT NULL,
+  updatedOn INTEGER
+);

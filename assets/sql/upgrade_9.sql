@@ -1,0 +1,7 @@
+CREATE TABLE Discounts (
+  id INTEGER PRIMARY KEY,
+  code INTEGER NOT NULL,
+  name TEXT NOT NULL,
+  percent INTEGER NOT NULL,
+  updatedOn INTEGER
+);
