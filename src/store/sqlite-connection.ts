@@ -42,20 +42,28 @@ export function connectionTo(database: Database): Connection {
 }
 
 /**
- * Runs the scripts that the file lacks, each in a transaction of its own: when one fails, the file stays at the last good
- * version and the opening fails. A file of a newer app is left as it is.
+ * Runs the scripts that the file lacks, all of them in one transaction, as each commit waits for the device's storage. When
+ * one fails, the file stays at the last good version and the opening fails. A file of a newer app is left as it is.
  */
 function upgrade(database: Database): void {
   const current = Number(database.selectValue('PRAGMA user_version'));
-  for (let version = current + 1; version <= schemaVersion; version++) {
-    try {
-      database.transaction('IMMEDIATE', () => {
-        const script = scripts[`/assets/sql/upgrade_${version}.sql`];
-        if (script === undefined) throw new Error('The script is missing');
-        database.exec(`${script}; PRAGMA user_version=${version}`);
-      });
-    } catch (cause) {
-      throw new Error(`Error updating SQLite DB to ver ${version}. ${cause}`, { cause });
-    }
+  if (current >= schemaVersion) return;
+  database.exec('BEGIN IMMEDIATE');
+  try {
+    for (let version = current + 1; version <= schemaVersion; version++) upgradeTo(database, version);
+  } finally {
+    database.exec('COMMIT');
+  }
+}
+
+function upgradeTo(database: Database, version: number): void {
+  try {
+    database.savepoint(() => {
+      const script = scripts[`/assets/sql/upgrade_${version}.sql`];
+      if (script === undefined) throw new Error('The script is missing');
+      database.exec(`${script}; PRAGMA user_version=${version}`);
+    });
+  } catch (cause) {
+    throw new Error(`Error updating SQLite DB to ver ${version}. ${cause}`, { cause });
   }
 }
