@@ -1,5 +1,6 @@
 import '@fontsource-variable/montserrat/index.css';
 import './design/palette.css';
+import './design/scale.css';
 import './design/base.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';

@@ -14,7 +14,7 @@ export interface DialogProps {
 
 export function DialogFrame({ title, onClose, children, actions }: DialogProps) {
   return (
-    <ModalOverlay className={styles.overlay ?? ''} isOpen isDismissable onOpenChange={onClose}>
+    <ModalOverlay className={styles.overlay ?? ''} isOpen isDismissable onOpenChange={() => onClose()}>
       <Modal className={styles.modal ?? ''}>
         <AriaDialog className={styles.dialog ?? ''}>
           <Heading slot="title" level={2}>

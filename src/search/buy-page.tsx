@@ -1,4 +1,4 @@
-import { UpdateOffer } from '../core/operator/update-offer';
+import { useUpdateOffer } from '../core/operator/update-offer';
 import { t } from '../core/texts/translations';
 import { BottomBar } from '../design/bottom-bar';
 import { Page } from '../design/page';
@@ -7,10 +7,10 @@ import { useTimeZoneWarning } from './time-zone-warning';
 /** Where the purchase begins. */
 export function BuyPage() {
   useTimeZoneWarning();
+  useUpdateOffer();
   return (
     <Page title={t('buyTicket')} footer={<BottomBar />}>
       <p>{t('comingSoon')}</p>
-      <UpdateOffer />
     </Page>
   );
 }

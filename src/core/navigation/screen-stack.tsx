@@ -3,17 +3,27 @@ import { LoadingPage } from '../../design/loading-page';
 import styles from './screen-stack.module.css';
 import { useNavigation } from './screens';
 
-/** Shows the newest screen above the page. Those below stay alive with what was typed in them, but rest. */
+/**
+ * Shows the newest screen above the page, with the dialogs that lie on it. The screens below stay alive with what was typed
+ * in them, but rest.
+ */
 export function ScreenStack({ children }: { children: ReactNode }) {
   const screens = useNavigation((navigation) => navigation.screens);
+  const inView = screens.findLastIndex(({ isDialog }) => !isDialog);
   return (
     <>
-      <Layer visible={screens.length === 0}>{children}</Layer>
-      {screens.map(({ id, draw }, place) => (
-        <Layer key={id} visible={place === screens.length - 1}>
-          {draw()}
-        </Layer>
-      ))}
+      <Layer visible={inView < 0}>{children}</Layer>
+      {screens.map(({ id, draw, isDialog }, place) =>
+        isDialog ? (
+          <Activity key={id} mode={place > inView ? 'visible' : 'hidden'}>
+            {draw()}
+          </Activity>
+        ) : (
+          <Layer key={id} visible={place === inView}>
+            {draw()}
+          </Layer>
+        ),
+      )}
     </>
   );
 }

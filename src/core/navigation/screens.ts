@@ -7,6 +7,8 @@ export type Answer<T> = (value?: T) => void;
 export interface OpenScreen {
   readonly id: number;
   readonly draw: () => ReactNode;
+  /** A dialog lies on the screen below, which stays in view. */
+  readonly isDialog: boolean;
   /** Leaves the screen without an answer. */
   readonly leave: () => void;
 }
@@ -27,6 +29,15 @@ let lastId = 0;
  * screens below stay as they are.
  */
 export function openScreen<T>(draw: (answer: Answer<T>) => ReactNode): Promise<T | undefined> {
+  return open(draw, false);
+}
+
+/** Opens a dialog or a sheet on the screen in view. It is left and answers like a screen. */
+export function openDialog<T>(draw: (answer: Answer<T>) => ReactNode): Promise<T | undefined> {
+  return open(draw, true);
+}
+
+function open<T>(draw: (answer: Answer<T>) => ReactNode, isDialog: boolean): Promise<T | undefined> {
   return new Promise((resolve) => {
     lastId += 1;
     const id = lastId;
@@ -34,7 +45,7 @@ export function openScreen<T>(draw: (answer: Answer<T>) => ReactNode): Promise<T
       resolve(value);
       closeFrom(id);
     };
-    const screen = { id, draw: () => draw(answer), leave: () => resolve(undefined) };
+    const screen = { id, isDialog, draw: () => draw(answer), leave: () => resolve(undefined) };
     useNavigation.setState(({ screens }) => ({ screens: [...screens, screen] }));
     void matchHistory();
   });

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useEffect } from 'react';
 import { Button } from '../../design/button';
 import { Dialog } from '../../design/dialog';
 import { startNewVersion } from '../../platform/app-files';
 import { appVersion, environment } from '../environment';
+import { openDialog } from '../navigation/screens';
 import { t } from '../texts/translations';
-import { useConfiguration } from './remote-configuration';
+import { configuration, useConfiguration } from './remote-configuration';
 import { isNewer } from './version';
 
 const putOffKey = 'update-offer-put-off';
@@ -20,33 +21,32 @@ async function update(): Promise<void> {
 }
 
 /** Offers a newer version of the app. Whoever says "later" is left in peace for an hour. */
-export function UpdateOffer() {
-  const { currentVersion, currentVersionRemarks } = useConfiguration(({ configuration }) => configuration);
-  const [closed, setClosed] = useState(isPutOff);
-  if (closed || !isNewer(currentVersion, appVersion)) return null;
-  const putOff = () => {
-    localStorage.setItem(putOffKey, String(Date.now()));
-    setClosed(true);
-  };
-  const accept = () => {
-    setClosed(true);
-    void update();
-  };
-  return (
+export function useUpdateOffer(): void {
+  const version = useConfiguration(({ configuration }) => configuration.currentVersion);
+  useEffect(() => {
+    if (isNewer(version, appVersion) && !isPutOff()) void offerUpdate();
+  }, [version]);
+}
+
+async function offerUpdate(): Promise<void> {
+  const { currentVersionRemarks } = configuration();
+  const accepted = await openDialog<boolean>((answer) => (
     <Dialog
       title={t('UpgradeMessageTitle')}
-      onClose={putOff}
+      onClose={answer}
       actions={
         <>
-          <Button variant="quiet" onPress={putOff}>
+          <Button variant="quiet" onPress={() => answer()}>
             {t('UpgradeMessageButtonTitleLater')}
           </Button>
-          <Button onPress={accept}>{t('UpgradeMessageButtonTitleUpdate')}</Button>
+          <Button onPress={() => answer(true)}>{t('UpgradeMessageButtonTitleUpdate')}</Button>
         </>
       }
     >
       <p>{t('UpgradeMessageBody')}</p>
       {currentVersionRemarks && <p>{currentVersionRemarks}</p>}
     </Dialog>
-  );
+  ));
+  if (accepted) await update();
+  else localStorage.setItem(putOffKey, String(Date.now()));
 }
