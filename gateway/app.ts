@@ -1,10 +1,12 @@
 import { Hono } from 'hono';
+import { compress } from 'hono/compress';
 import { faultCalls } from './faults/fault-calls.ts';
 import { createFaults, type Faults } from './faults/faults.ts';
 import { apiKeys, refuseInvalidApiKey } from './operator/api-keys.ts';
 import { configuration } from './operator/configuration.ts';
 import { options } from './operator/options.ts';
 import { texts } from './operator/texts.ts';
+import { updateService } from './reference/update-service.ts';
 import { reports } from './reports.ts';
 import { requiredHeaders } from './required-headers.ts';
 import { serverError } from './server-error.ts';
@@ -33,7 +35,8 @@ export function createGateway(): Gateway {
     .route('/zlm/options', options())
     .route('/zlm/configuration', configuration())
     .route('/public/sso/oauth_server/oauth', tokenService(settings.clientCredential, tokens))
-    .route('/private/sso/user_resource', accountService(tokens));
+    .route('/private/sso/user_resource', accountService(tokens))
+    .route('/server/public/endpoint/Aktualizacja', updateService());
 
   const app = new Hono()
     .route('/gateway', gateway)
@@ -46,7 +49,14 @@ export function createGateway(): Gateway {
       return serverError(c.req.raw);
     });
 
-  return { fetch: (request) => faults.around(request, (bindings) => app.fetch(request, bindings)), faults };
+  const compressed = new Hono()
+    .use(compress())
+    .all('*', ({ req: { raw } }) => faults.around(raw, (bindings) => app.fetch(raw, bindings)))
+    .onError((error) => {
+      throw error;
+    });
+
+  return { fetch: async (request) => compressed.fetch(request), faults };
 }
 
 /** Tells the gateway's addresses from those of the app that the same server serves. */

@@ -1,6 +1,8 @@
 import type { SqlValue } from '@sqlite.org/sqlite-wasm';
 import { fromMillisecondsSinceEpoch, type VxcDateTime } from '../core/time/warsaw-time';
 import { fromLanguageMap, type LocalizedNames, toLanguageMap } from '../records/localized-names';
+import type { SalePeriod } from '../records/sale-period';
+import { type StationCode, stationCode, stationCodeOf } from '../records/station-code';
 
 /** How a value of the app lies in a column of the database. */
 export interface Column<Value> {
@@ -12,12 +14,22 @@ export const text: Column<string> = { read: (stored) => String(stored ?? ''), wr
 
 export const whole: Column<number> = { read: (stored) => Number(stored ?? 0), write: (value) => value };
 
+export const decimal: Column<number> = whole;
+
 export const flag: Column<boolean> = { read: (stored) => stored === 1, write: (value) => (value ? 1 : 0) };
 
 export const date: Column<VxcDateTime> = {
   read: (stored) => fromMillisecondsSinceEpoch(Number(stored)),
   write: (value) => value.epochMilliseconds,
 };
+
+/** The code of a station: of this kind or, where the column takes any, of the kind that its length tells. */
+export function station(kind?: StationCode['kind']): Column<StationCode> {
+  return {
+    read: (stored) => (kind ? stationCode(kind, whole.read(stored)) : stationCodeOf(whole.read(stored))),
+    write: ({ value }) => value,
+  };
+}
 
 /** A column that may hold nothing. */
 export function optional<Value>({ read, write }: Column<Value>): Column<Value | undefined> {
@@ -64,6 +76,24 @@ export function list<Value, Stored>(entry: {
     write: (value) => JSON.stringify(value.map(entry.write)),
   };
 }
+
+/** Small records that belong to a row: each field is stored as it would be in a column of its own. */
+export function records<Entry>(
+  columns: { readonly [Field in keyof Entry]-?: Column<Entry[Field]> },
+): Column<readonly Entry[]> {
+  const fields = Object.entries(columns) as [keyof Entry & string, Column<unknown>][];
+  return list({
+    read: (stored: Readonly<Record<string, SqlValue>>) =>
+      Object.fromEntries(fields.map(([field, { read }]) => [field, read(stored[field] ?? null)])) as Entry,
+    write: (entry) => Object.fromEntries(fields.map(([field, { write }]) => [field, write(entry[field])])),
+  });
+}
+
+/** Periods, each as its two ends. */
+export const periods: Column<readonly SalePeriod[]> = list({
+  read: ([from, to]: readonly [number, number]) => ({ from: date.read(from), to: date.read(to) }),
+  write: ({ from, to }) => [from.epochMilliseconds, to.epochMilliseconds] as const,
+});
 
 /** A text in several languages. */
 export const names: Column<LocalizedNames> = {

@@ -1,16 +1,5 @@
 import * as v from 'valibot';
-import type { LocalizedNames } from '../../records/localized-names';
-
-/** One thing that a service says is wrong. */
-export interface ServiceMessage {
-  readonly code: number;
-  /** In the languages that the service knows; a service that answers in the asked language gives a plain text. */
-  readonly texts: LocalizedNames | string;
-  /** The field of the request that it is about. */
-  readonly field?: string | undefined;
-  /** Whether the text is meant for the traveller (the sale service alone tells). */
-  readonly print?: boolean;
-}
+import type { ApiMessage } from '../../records/api-message';
 
 /**
  * - `noConnection`: no answer, or none in time
@@ -26,7 +15,7 @@ export type RequestTokenErrorType = 'InvalidAccessToken' | 'TokenNotFound' | 'Fa
 
 interface Details {
   status?: number;
-  messages?: readonly ServiceMessage[];
+  messages?: readonly ApiMessage[];
   body?: unknown;
   tokenErrorType?: RequestTokenErrorType;
   cause?: unknown;
@@ -38,7 +27,7 @@ export class ApiError extends Error {
   readonly kind: ApiErrorKind;
   /** The HTTP status, 0 without an answer. */
   readonly status: number;
-  readonly messages: readonly ServiceMessage[];
+  readonly messages: readonly ApiMessage[];
   readonly body: unknown;
   readonly tokenErrorType: RequestTokenErrorType | undefined;
 
@@ -77,7 +66,7 @@ const item = v.object({
  * The messages of an answer of the account service, the token service and their like. A bare `message` is one only where the
  * call has failed.
  */
-export function readServiceMessages(body: unknown, { failed = false } = {}): ServiceMessage[] {
+export function readServiceMessages(body: unknown, { failed = false } = {}): ApiMessage[] {
   const { error_message, error_description, error, errorCode, message } = v.parse(failure, body);
   const told =
     error_message ??

@@ -1,16 +1,14 @@
-import { textFor } from '../../records/localized-names';
+import { messageText } from '../../records/api-message';
 import { currentLanguage, t } from '../texts/translations';
-import { ApiError, type ServiceMessage } from './api-error';
-
-export function messageText({ texts }: ServiceMessage, language: string = currentLanguage()): string {
-  return typeof texts === 'string' ? texts : textFor(texts, language);
-}
+import { ApiError } from './api-error';
 
 /** What a traveller is told of a failure: what the service says, or the app's own words for what went wrong. */
 export function errorText(error: unknown): string {
   if (typeof error === 'string' && error !== '') return error;
   if (!(error instanceof ApiError)) return t('exceptionConnectionOther');
-  const told = error.messages.map((message) => messageText(message)).find((text) => text !== '');
+  const told = error.messages
+    .map((message) => messageText(message, currentLanguage()))
+    .find((text) => text !== '');
   if (told) return told;
   switch (error.kind) {
     case 'noConnection':

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { SaleRequest } from '../../records/sale-requests/sale-request';
 import { gateway, requestsTo } from '../../test-device';
 import { saveSession } from '../session/session-store';
 import { setLanguage } from '../texts/translations';
@@ -8,7 +9,7 @@ import { postSale } from './sale-api';
 
 const path = '/gateway/server/private/endpoint/Sprzedaz';
 const answer = v.object({ cena: v.number() });
-const order = { metoda: 'zakup', kodBlik: '777123' };
+const order = { metoda: 'pobierzBilet', transakcjaNr: 12, biletSeria: null, biletNr: null } as const;
 
 beforeAll(() => setLanguage('uk'));
 beforeEach(() => saveSession({ accessToken: 'access', refreshToken: 'refresh' }));
@@ -23,7 +24,7 @@ test.each([
   ['with an empty list of messages', { bledy: null }],
 ])('an answer %s is read', async (_case, messages) => {
   gateway.faults.add({ path, body: { cena: 4_900, ...messages } });
-  expect(await postSale('/Sprzedaz', order, answer)).toEqual({ cena: 4_900 });
+  expect(await postSale(order, answer)).toEqual({ cena: 4_900 });
   const [sent] = requestsTo('/Sprzedaz');
   expect(await sent?.json()).toEqual({ urzadzenieNr: 900, ...order });
 });
@@ -34,7 +35,7 @@ test('any other message makes the call fail, with its text in the language of th
     path,
     body: { cena: 0, bledy: [message(619), { ...message(42, opisy), drukuj: true }] },
   });
-  const error = await postSale('/Sprzedaz', order, answer).catch((error: unknown) => error);
+  const error = await postSale(order, answer).catch((error: unknown) => error);
   expect(error).toMatchObject({ kind: 'service', status: 200, messages: [{ code: 42, print: true }] });
   expect(errorText(error)).toBe('Немає місць');
   await setLanguage('pl');
@@ -49,16 +50,17 @@ test.each([
   [{ body: { cena: 4_900, bledy: [{ kod: 42 }] } }, 'malformed'],
 ])('the answer %j is a failure of the kind "%s"', async (fault, kind) => {
   gateway.faults.add({ path, ...fault });
-  await expect(postSale('/Sprzedaz', order, answer)).rejects.toMatchObject({ kind });
+  await expect(postSale(order, answer)).rejects.toMatchObject({ kind });
 });
 
-test('only calls with the token of the traveller go to the private service', async () => {
-  for (const token of ['AccessToken', 'AccessTokenOrNone', 'None'] as const) {
-    await postSale('/Pociagi', order, answer, { token }).catch(() => undefined);
-  }
-  expect(requestsTo('/Pociagi').map(({ url }) => /private|public/.exec(url)?.[0])).toEqual([
-    'private',
-    'public',
-    'public',
-  ]);
+test.each<[SaleRequest, string]>([
+  [order, 'private/endpoint/Sprzedaz'],
+  [{ metoda: 'sprawdzZnizki', jezyk: 'PL', podrozni: [], ofertaKod: 1 }, 'public/endpoint/Sprzedaz'],
+  [{ metoda: 'pobierzDokumentPrzewozowy', typDokumentu: 1 }, 'private/endpoint/Dokumenty'],
+  [{ metoda: 'pobierzFakture', seria: 'FV', nr: '1' }, 'private/endpoint/Faktury'],
+  [{ metoda: 'pobierzStacje', ostatniaAktualizacjaData: null }, 'public/endpoint/Aktualizacja'],
+])('%j goes to %s, with the token of the traveller only where that is private', async (request, road) => {
+  await postSale(request, answer).catch(() => undefined);
+  const [sent] = requestsTo(road);
+  expect(sent?.headers.get('authorization')).toBe(road.startsWith('private') ? 'Bearer access' : null);
 });

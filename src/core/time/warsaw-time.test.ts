@@ -2,6 +2,9 @@ import { expect, test } from 'vitest';
 import {
   addDays,
   endOfDay,
+  formatApiDate,
+  formatApiDay,
+  formatApiMinute,
   minutesBetween,
   parseJavaDateText,
   parseServiceDate,
@@ -40,6 +43,15 @@ test.each([
 ])('the train information\'s "%s" is read as %s', (text, expected) => {
   const time = parseJavaDateText(text);
   expect(time && toServiceText(time)).toBe(expected);
+});
+
+test('the sale service is told the time on the clocks of Warsaw, whatever the zone it came from', () => {
+  const time = parseServiceDate('2024-07-01T22:40:59.900+00:00');
+  expect([formatApiDate(time), formatApiDay(time), formatApiMinute(time)]).toEqual([
+    '2024-07-02 00:40:59',
+    '2024-07-02',
+    '2024-07-02T00:40',
+  ]);
 });
 
 test('parts out of range roll over', () => {

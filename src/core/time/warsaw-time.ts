@@ -68,6 +68,21 @@ export function toServiceText(time: VxcDateTime): string {
   return local + time.offset.replace(':', '');
 }
 
+/** The form in which the sale service wants a date with its time: 2024-03-05 07:40:00. */
+export function formatApiDate(time: VxcDateTime): string {
+  return time.toPlainDateTime().toString({ smallestUnit: 'second' }).replace('T', ' ');
+}
+
+/** The form in which the sale service wants a day: 2024-03-05. */
+export function formatApiDay(time: VxcDateTime): string {
+  return time.toPlainDate().toString();
+}
+
+/** The form in which the sale service wants the departure of a train whose route is asked for: 2024-03-05T07:40. */
+export function formatApiMinute(time: VxcDateTime): string {
+  return time.toPlainDateTime().toString({ smallestUnit: 'minute' });
+}
+
 export function startOfDay(time: VxcDateTime): VxcDateTime {
   return time.startOfDay();
 }

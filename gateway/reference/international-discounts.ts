@@ -1,0 +1,79 @@
+import { alwaysFrom, alwaysTo } from './always.ts';
+import { classFlags } from './reductions/class-flags.ts';
+import { purchaseCode } from './reductions/reduction.ts';
+import type { ReferenceTable } from './reference-table.ts';
+import { descriptions } from './texts.ts';
+
+/** By railway number: until which age a child can travel with a carer. */
+const carerUntil: Readonly<Record<string, number>> = {
+  22: 5, // Ukraine
+  24: 5, // Lithuania
+  51: 5, // Poland
+  54: 5, // Czechia
+  55: 5, // Hungary
+  56: 5, // Slovakia
+  80: 14, // Germany
+  81: 5, // Austria
+};
+
+/** A ticket there and back, one for day trains, one for night trains. */
+const offers = [1, 2, 3];
+
+const adult = {
+  kodZakupowy: purchaseCode(1),
+  opisy: descriptions({
+    nazwa: { PL: 'Dorosły', EN: 'Adult', DE: 'Erwachsene/r', UA: 'Дорослий', RU: 'Взрослый' },
+    opis: {
+      PL: 'Od 15. urodzin',
+      EN: 'From the 15th birthday',
+      DE: 'Ab dem 15. Geburtstag',
+      UA: 'Від 15 років',
+      RU: 'С 15 лет',
+    },
+  }),
+};
+
+/** The app knows a child by its Polish name. */
+const child = {
+  kodZakupowy: purchaseCode(71),
+  opisy: descriptions({
+    nazwa: { PL: 'Dziecko', EN: 'Child', DE: 'Kind', UA: 'Дитина', RU: 'Ребёнок' },
+    opis: {
+      PL: 'Do 15. urodzin. Najmłodsi, do 6 lat, mogą siedzieć u opiekuna.',
+      EN: 'Until the 15th birthday. Those under 6 can share their carer’s seat.',
+      DE: 'Bis zum 15. Geburtstag. Kinder unter 6 können sich den Platz mit der Begleitung teilen.',
+      UA: 'До 15 років. Діти до 6 років можуть їхати на одному місці з дорослим.',
+      RU: 'До 15 лет. Дети до 6 лет могут ехать на одном месте со взрослым.',
+    },
+  }),
+};
+
+/** What travellers to other countries can choose, for each country and offer. */
+export const internationalDiscounts = {
+  method: 'pobierzZnizkiMiedzynarodowe',
+  answerKey: 'znizki',
+  updatedOn: '2026-09-14 03:00:00.000',
+  entries: Object.entries(carerUntil).flatMap(([country, oldestWithCarer]) => {
+    return offers.flatMap((offer) => {
+      const common = {
+        oferta: offer,
+        kodZarzadu: Number(country),
+        ...classFlags({ bothClasses: true }),
+        amount: 1,
+        popularnosc: 1,
+        dataObowiazywaniaOd: alwaysFrom,
+        dataObowiazywaniaDo: alwaysTo,
+      };
+      return [
+        { ...common, ...adult },
+        {
+          ...common,
+          ...child,
+          wspolneMiejsceMaxWiek: 5,
+          opiekunWyborOdWiek: 0,
+          opiekunWyborDoWiek: oldestWithCarer,
+        },
+      ];
+    });
+  }),
+} satisfies ReferenceTable;

@@ -1,0 +1,126 @@
+import type { TrainCategory } from '../reductions/reduction.ts';
+import type { SeasonTicket } from './season-ticket.ts';
+
+const anyTrain: readonly TrainCategory[] = ['VXA', 'VXB', 'VXC', 'VXD'];
+
+/** For all of the country. */
+export const networkTickets: readonly SeasonTicket[] = [
+  {
+    code: 150,
+    name: {
+      PL: 'Bilet weekendowy',
+      EN: 'Weekend ticket',
+      DE: 'Wochenendkarte',
+      UA: 'Квиток на вихідні',
+      RU: 'Билет на выходные',
+    },
+    short: {
+      PL: 'Od piątku do niedzieli',
+      EN: 'Friday to Sunday',
+      DE: 'Freitag bis Sonntag',
+      UA: 'Від п’ятниці до неділі',
+      RU: 'С пятницы по воскресенье',
+    },
+    long: {
+      PL: 'Jeździj po całej Polsce, ile chcesz, pociągami VXC i VXD.',
+      EN: 'Travel all over Poland as often as you like on VXC and VXD trains.',
+      DE: 'Fahr mit den Zügen VXC und VXD durch ganz Polen, so oft du willst.',
+      UA: 'Їздіть усією Польщею скільки завгодно поїздами VXC і VXD.',
+      RU: 'Ездите по всей Польше сколько угодно поездами VXC и VXD.',
+    },
+    route: 'everywhere',
+    period: 'weekend',
+    trains: ['VXC', 'VXD'],
+    discounts: [1],
+    refund: { maxdni: 0, maxminut: 90 },
+    firstDay: 'Friday',
+  },
+  {
+    code: 188,
+    name: {
+      PL: 'Bilet weekendowy Max',
+      EN: 'Weekend ticket Max',
+      DE: 'Wochenendkarte Max',
+      UA: 'Квиток на вихідні Max',
+      RU: 'Билет на выходные Max',
+    },
+    short: {
+      PL: 'Od piątku do niedzieli, do 6 przejazdów',
+      EN: 'Friday to Sunday, up to 6 journeys',
+      DE: 'Freitag bis Sonntag, bis zu 6 Fahrten',
+      UA: 'Від п’ятниці до неділі, до 6 поїздок',
+      RU: 'С пятницы по воскресенье, до 6 поездок',
+    },
+    long: {
+      PL: 'Sześć przejazdów po całej Polsce, także najszybszymi pociągami.',
+      EN: 'Six journeys anywhere in Poland, even on the fastest trains.',
+      DE: 'Sechs Fahrten in ganz Polen, auch mit den schnellsten Zügen.',
+      UA: 'Шість поїздок усією Польщею, навіть найшвидшими поїздами.',
+      RU: 'Шесть поездок по всей Польше, даже на самых быстрых поездах.',
+    },
+    route: 'everywhere',
+    period: 'weekend',
+    trains: anyTrain,
+    discounts: [1],
+    refund: { maxdni: 0, maxminut: 90 },
+    firstDay: 'Friday',
+  },
+  {
+    code: 832,
+    name: {
+      PL: 'Roczny dla kolejarza',
+      EN: 'Yearly, railway staff',
+      DE: 'Jahreskarte, Bahnbeschäftigte',
+      UA: 'На рік, для залізничника',
+      RU: 'На год, для железнодорожника',
+    },
+    short: {
+      PL: 'Cała sieć, do końca roku',
+      EN: 'The whole network until the end of the year',
+      DE: 'Das ganze Netz bis zum Jahresende',
+      UA: 'Уся мережа до кінця року',
+      RU: 'Вся сеть до конца года',
+    },
+    long: {
+      PL: 'Dla pracowników i emerytów spółek kolejowych.',
+      EN: 'For the employees and pensioners of railway companies.',
+      DE: 'Für Beschäftigte und Rentner der Bahnunternehmen.',
+      UA: 'Для працівників і пенсіонерів залізничних компаній.',
+      RU: 'Для работников и пенсионеров железнодорожных компаний.',
+    },
+    route: 'everywhere',
+    period: 'year',
+    trains: anyTrain,
+    discounts: [40, 41],
+    refund: { maxdni: 30, maxminut: 0 },
+  },
+  {
+    code: 833,
+    name: {
+      PL: 'Roczny dla rodziny kolejarza',
+      EN: 'Yearly, railway family',
+      DE: 'Jahreskarte, Bahnfamilie',
+      UA: 'На рік, для родини залізничника',
+      RU: 'На год, для семьи железнодорожника',
+    },
+    short: {
+      PL: 'Cała sieć, do końca roku',
+      EN: 'The whole network until the end of the year',
+      DE: 'Das ganze Netz bis zum Jahresende',
+      UA: 'Уся мережа до кінця року',
+      RU: 'Вся сеть до конца года',
+    },
+    long: {
+      PL: 'Dla małżonków i dzieci pracowników oraz emerytów spółek kolejowych.',
+      EN: 'For the spouses and children of railway employees and pensioners.',
+      DE: 'Für Ehepartner und Kinder von Bahnbeschäftigten und Bahnrentnern.',
+      UA: 'Для подружжя й дітей працівників і пенсіонерів залізничних компаній.',
+      RU: 'Для супругов и детей работников и пенсионеров железнодорожных компаний.',
+    },
+    route: 'everywhere',
+    period: 'year',
+    trains: anyTrain,
+    discounts: [42],
+    refund: { maxdni: 30, maxminut: 0 },
+  },
+];

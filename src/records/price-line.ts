@@ -1,0 +1,41 @@
+import type { VxcDateTime } from '../core/time/warsaw-time';
+import type { Money } from './money';
+
+/** What one kind of place costs in one class, by the terms of one offer. */
+export interface PriceLine {
+  /** 1 is a seat, 2 a couchette, 3 a bed in a sleeping car. */
+  readonly placeKind: number;
+  readonly travelClass: number;
+  /** Below 0 while it is being asked for. */
+  readonly price: Money;
+  readonly euroPrice: Money;
+  /** 1 is the ordinary price, any other a special one. */
+  readonly priceType: number;
+  readonly priceTypeName: string;
+  /** Why the place may not be had at this price; 0 where nothing speaks against it. */
+  readonly messageCode: number;
+  readonly message: string;
+  /** The offer by which it is sold abroad, 1 to 4. */
+  readonly offer: number;
+  /** How far a ticket sold abroad binds: 1 flexible, 2 in part, 3 not at all. */
+  readonly flexibility: number;
+  readonly offerCodes: readonly string[];
+  readonly proposalCode: string;
+  readonly validTo: VxcDateTime | undefined;
+  readonly refundable: boolean;
+  readonly exchangeable: boolean;
+  readonly refundInfo: string;
+  /** Whether the service has remembered the price, so that it may have risen since. */
+  readonly cached: boolean;
+}
+
+type WantedLine = Partial<Pick<PriceLine, 'placeKind' | 'travelClass' | 'offer' | 'flexibility'>>;
+
+/** The line to show of those that are as wanted: an ordinary price before a special one, then the highest. */
+export function findLine(lines: readonly PriceLine[], wanted: WantedLine): PriceLine | undefined {
+  const fields = Object.keys(wanted) as (keyof WantedLine)[];
+  const [found] = lines
+    .filter((line) => fields.every((field) => line[field] === wanted[field]))
+    .toSorted((one, other) => one.priceType - other.priceType || other.price.gross - one.price.gross);
+  return found;
+}

@@ -1,0 +1,67 @@
+import * as v from 'valibot';
+import { registeredTicket } from './read-ticket';
+import type { Ticket } from './ticket';
+import { familyOf, type TicketFamily } from './ticket-variant';
+
+/** The tickets of one purchase. */
+export interface TicketGroup {
+  /** Only of a stored one. */
+  readonly id?: number | undefined;
+  /** The account that it belongs to. */
+  readonly userId: number;
+  readonly tickets: readonly Ticket[];
+  /** What the traveller calls it. */
+  readonly description?: string | undefined;
+}
+
+/** What a purchase is known by: the numbers of its first ticket. */
+export interface PurchaseNumbers {
+  readonly transactionNo: number;
+  readonly ticketSeries: string;
+  readonly ticketNo: number;
+}
+
+export function purchaseNumbers({ tickets: [first] }: Pick<TicketGroup, 'tickets'>): PurchaseNumbers {
+  const { transactionNo = 0, ticketSeries = '', ticketNo = 0 } = first ?? {};
+  return { transactionNo, ticketSeries, ticketNo };
+}
+
+/** Whether the numbers name a purchase, so that it can be found again. */
+export function namesPurchase({ transactionNo, ticketSeries, ticketNo }: PurchaseNumbers): boolean {
+  return (ticketSeries !== '' && ticketNo !== 0) || transactionNo !== 0;
+}
+
+/** One text for a purchase, by which caches and the device's calendar know it. */
+export function purchaseKey({ transactionNo, ticketSeries, ticketNo }: PurchaseNumbers): string {
+  return `${transactionNo}${ticketSeries}${ticketNo}`;
+}
+
+function ofFamily({ tickets }: Pick<TicketGroup, 'tickets'>, family: TicketFamily): Ticket[] {
+  return tickets.filter((ticket) => familyOf(ticket) === family);
+}
+
+export function mainTicketsOrReservations(group: Pick<TicketGroup, 'tickets'>): Ticket[] {
+  const main = ofFamily(group, 'main');
+  return main.length > 0 ? main : ofFamily(group, 'reservation');
+}
+
+/** The tickets that have a page of their own. */
+export function viewTickets(group: Pick<TicketGroup, 'tickets'>): Ticket[] {
+  return [...ofFamily(group, 'main'), ...ofFamily(group, 'reservation')];
+}
+
+export function additionalTickets(group: Pick<TicketGroup, 'tickets'>): Ticket[] {
+  return ofFamily(group, 'additional');
+}
+
+/**
+ * The list `bilety` of a purchase. Dogs, luggage and bicycles that are counted on a ticket follow it as tickets of their own.
+ * The service counts them on every ticket of the purchase, so those of the first one are all there are.
+ */
+export const purchasedTickets = v.pipe(
+  v.array(registeredTicket),
+  v.transform((tickets): readonly Ticket[] => {
+    const counted = tickets.find(({ includedTickets }) => includedTickets.length > 0);
+    return tickets.flatMap((ticket) => (ticket === counted ? [ticket, ...ticket.includedTickets] : [ticket]));
+  }),
+);

@@ -1,0 +1,148 @@
+import * as v from 'valibot';
+import { appVersion } from '../core/environment';
+import { eventBusFire } from '../core/event-bus';
+import { ApiError } from '../core/gateway/api-error';
+import { postSale } from '../core/gateway/sale-api';
+import { logBanner, logException, logGreen, logLine, logRule } from '../core/reports/log';
+import { settings } from '../core/settings';
+import { fromMillisecondsSinceEpoch, toServiceText } from '../core/time/warsaw-time';
+import { additionalFee } from '../records/additional-fee';
+import { commercialAttribute } from '../records/commercial-attribute';
+import { discount } from '../records/discount';
+import { offer } from '../records/offer';
+import { placeKind, placeLocation, placesType } from '../records/place';
+import { railwayCompany } from '../records/railway-company';
+import { internationalSaleDiscount, saleDiscount } from '../records/sale-discount';
+import type { ReferenceDataRequest } from '../records/sale-requests/reference-data-request';
+import { withSeasonCard } from '../records/season-card';
+import { seasonOffer } from '../records/season-offer';
+import { seasonOfferGroup } from '../records/season-offer-group';
+import { station } from '../records/station';
+import { database } from './database';
+import { offers, seasonOfferGroups, seasonOffers } from './offer-tables';
+import {
+  additionalFees,
+  commercialAttributes,
+  discounts,
+  internationalSaleDiscounts,
+  placeKinds,
+  placeLocations,
+  placesTypes,
+  railwayCompanies,
+  saleDiscounts,
+} from './reference-tables';
+import { stations } from './station-table';
+import { count, replaceAll, type Table } from './table';
+
+declare module '../core/event-bus' {
+  interface AppEvents {
+    /** New data of the operator have taken the place of all that a table held: the one with this name. */
+    TableReplacedEvent: string;
+  }
+}
+
+/** Something that the app keeps up to date. */
+export interface UpdateTask {
+  readonly name: string;
+  /** Answers whether there was nothing new. When it fails, what there was is still there. */
+  readonly update: () => Promise<boolean>;
+}
+
+/** The operator's tables in the order in which they are asked for: table, method, key of the answer, reader of an entry. */
+export const referenceTasks: readonly UpdateTask[] = [
+  copyOf(stations, 'pobierzStacje', 'stacje', station),
+  copyOf(offers, 'pobierzOferty', 'oferty', offer),
+  copyOf(seasonOfferGroups, 'pobierzOfertyOkresoweRodzaje', 'ofertyOkresoweRodzaje', seasonOfferGroup),
+  copyOf(saleDiscounts, 'pobierzZnizkiZakupowe', 'znizkiZakupowe', saleDiscount),
+  copyOf(seasonOffers, 'pobierzOfertyOkresowe', 'ofertyOkresowe', seasonOffer, withSeasonCard),
+  copyOf(internationalSaleDiscounts, 'pobierzZnizkiMiedzynarodowe', 'znizki', internationalSaleDiscount),
+  copyOf(discounts, 'pobierzZnizki', 'znizki', discount),
+  copyOf(railwayCompanies, 'pobierzSpolkiKolejowe', 'spolkiKolejowe', railwayCompany),
+  copyOf(commercialAttributes, 'pobierzAtrybutyHandlowe', 'atrybutyHandlowe', commercialAttribute),
+  copyOf(placeLocations, 'pobierzUsytuowanie', 'usytuowania', placeLocation),
+  copyOf(placeKinds, 'pobierzRodzajeMiejsc', 'rodzajeMiejsc', placeKind),
+  copyOf(placesTypes, 'pobierzTypyMiejsc', 'typyMiejsc', placesType),
+  copyOf(additionalFees, 'pobierzOplatyDodatkowe', 'oplatyDodatkowe', additionalFee),
+];
+
+/** Whether the first screen has to wait for the update: after a change of the app's version, and while there are no stations. */
+export async function needsSequentialUpdate(): Promise<boolean> {
+  return settings().app_version !== appVersion || (await count(stations)) === 0;
+}
+
+/**
+ * Does the tasks one after another. One that fails is reported, and the others go on. Answers whether all of them succeeded
+ * and found nothing new. Features add their own tasks behind those of the operator's tables.
+ */
+export async function runReferenceDataUpdate(
+  tasks: readonly UpdateTask[] = referenceTasks,
+): Promise<boolean> {
+  if (await needsSequentialUpdate()) logLine('YSR Update: Updating sequentially...');
+  else logGreen('YSR Update: Updating in background...');
+  let allUpToDate = true;
+  for (const task of tasks) {
+    const upToDate = await run(task).catch(logException);
+    allUpToDate &&= upToDate === true;
+  }
+  logLine(`YSR Update: ${allUpToDate}`);
+  return allUpToDate;
+}
+
+async function run({ name, update }: UpdateTask): Promise<boolean> {
+  logBanner(`Updating ${name}`);
+  const upToDate = await update();
+  if (upToDate) logLine('- table is up to date');
+  logRule();
+  return upToDate;
+}
+
+/** Keeps a table a copy of what the operator publishes, with what `complete` makes of it. It is replaced whole or not at all. */
+function copyOf<Entry>(
+  table: Table<Entry>,
+  method: ReferenceDataRequest['metoda'],
+  answerKey: string,
+  reader: v.GenericSchema<unknown, Entry>,
+  complete = (entries: readonly Entry[]) => entries,
+): UpdateTask {
+  async function update(): Promise<boolean> {
+    const downloaded = await download(method, await newestDate(table), answerKey, reader);
+    const entries = complete(downloaded);
+    if (downloaded.length === 0 && (entries.length === 0 || (await count(table)) > 0)) return true;
+    await replaceAll(table, entries);
+    eventBusFire('TableReplacedEvent', table.name);
+    logGreen(`- downloaded records: ${downloaded.length}`);
+    logGreen(`- inserted records: ${entries.length}`);
+    return false;
+  }
+  return { name: table.name, update };
+}
+
+/** The code by which the service says that nothing has changed since the date. */
+const upToDateCode = 90;
+
+/** All entries of a table, or none where nothing has changed since the date. */
+async function download<Entry>(
+  method: ReferenceDataRequest['metoda'],
+  since: string | null,
+  answerKey: string,
+  reader: v.GenericSchema<unknown, Entry>,
+): Promise<readonly Entry[]> {
+  const answer = v.object({ [answerKey]: v.array(reader) });
+  try {
+    const { [answerKey]: entries = [] } = await postSale(
+      { metoda: method, ostatniaAktualizacjaData: since },
+      answer,
+    );
+    return entries;
+  } catch (error) {
+    if (error instanceof ApiError && error.messages[0]?.code === upToDateCode) return [];
+    throw error;
+  }
+}
+
+/** The date of the newest entry; null, which asks for everything, where there is none. */
+async function newestDate<Entry>({ name, columns }: Table<Entry>): Promise<string | null> {
+  if (!('updatedOn' in columns)) return null;
+  const [newest] = await database.select(`SELECT updatedOn FROM ${name} ORDER BY updatedOn DESC LIMIT 1`);
+  return newest ? toServiceText(fromMillisecondsSinceEpoch(Number(newest.updatedOn))) : null;
+}

@@ -1,0 +1,18 @@
+import type { Ticket } from '../records/ticket';
+
+const cardOffers = [0, 9999];
+
+/** The key of the text that names a ticket by what it is. Tickets for a journey are named by their offer only. */
+export function ticketNameKey({ variant, offerCode }: Ticket) {
+  switch (variant) {
+    case 'bike':
+    case 'dog':
+    case 'guideDog':
+    case 'baggage':
+      return variant;
+    case 'season':
+      return cardOffers.includes(offerCode) ? 'seasonKartaKolvena' : 'seasonTicket';
+    default:
+      return undefined;
+  }
+}

@@ -1,0 +1,135 @@
+import * as v from 'valibot';
+import { expect, test } from 'vitest';
+import { parseServiceDate } from '../core/time/warsaw-time';
+import { registeredTicket } from '../records/read-ticket';
+import type { ReturnTerm } from '../records/season-offer';
+import { canChangePassengerName, canRequestInvoice, canReturn, hasInvoices } from './ticket-rules';
+
+const domestic = {
+  biletRodzaj: 1,
+  ofertaKod: 1,
+  transakcjaNr: 5,
+  biletSeria: 'WN',
+  biletNr: 7,
+  cena: 100,
+  sprzedazData: '2026-01-31 12:00:00',
+  odcinki: [{ wyjazdData: '2026-02-10 08:00:00' }],
+};
+const abroad = { ...domestic, biletRodzaj: 24 };
+const reservationAbroad = { ...domestic, biletRodzaj: 31 };
+const reservation = { ...domestic, biletRodzaj: 30 };
+const dog = { ...domestic, ofertaKod: 10 };
+const season = {
+  ...domestic,
+  biletSeria: 'WE',
+  ofertaKod: 58,
+  waznoscBiletuOd: '2026-02-10 00:00:00',
+  waznoscBiletuDo: '2026-03-09 23:59:59',
+};
+const returned = { zwrotData: '2026-02-01 00:00:00' };
+const invoiced = { fakturaSeria: 'FV', fakturaNr: '1' };
+
+const ticket = (answer: object) => v.parse(registeredTicket, answer);
+const at = parseServiceDate;
+
+test.each<[string, boolean, object, string]>([
+  ['until the 15th of the month after the sale', true, domestic, '2026-02-15 23:59:59.999'],
+  ['not a day longer', false, domestic, '2026-02-16 00:00:00'],
+  [
+    'in January for December',
+    true,
+    { ...domestic, sprzedazData: '2025-12-01 00:00:00' },
+    '2026-01-15 12:00:00',
+  ],
+  ['not for a returned ticket', false, { ...domestic, ...returned }, '2026-02-01 00:00:00'],
+  ['not a second time', false, { ...domestic, biletSeria: 'AB', ...invoiced }, '2026-02-01 00:00:00'],
+  ['not without a date of sale', false, { ...domestic, sprzedazData: 'unknown' }, '2026-02-01 00:00:00'],
+  ['for a dog sold in the app', true, dog, '2026-02-01 00:00:00'],
+  ['not for a dog sold elsewhere', false, { ...dog, biletSeria: 'WE' }, '2026-02-01 00:00:00'],
+  ['for a season ticket', true, season, '2026-02-01 00:00:00'],
+  ['for a reservation that was paid', true, reservation, '2026-02-01 00:00:00'],
+  ['not for a free reservation', false, { ...reservation, cena: 0 }, '2026-02-01 00:00:00'],
+])('an invoice can be asked for %s', (_case, expected, answer, time) => {
+  expect(canRequestInvoice(ticket(answer), at(time))).toBe(expected);
+});
+
+test('invoices are shown for tickets sold in the app', () => {
+  expect(hasInvoices(ticket({ ...domestic, ...invoiced }))).toBe(true);
+  expect(hasInvoices(ticket({ ...domestic, ...invoiced, biletSeria: 'WE' }))).toBe(false);
+  expect(hasInvoices(ticket({ ...season, ...invoiced }))).toBe(true);
+  expect(hasInvoices(ticket(domestic))).toBe(false);
+});
+
+const inTime = '2026-02-10 07:55:00';
+const late = '2026-02-10 07:55:00.001';
+
+test.each<[string, boolean, object, string]>([
+  ['five minutes before it departs', true, domestic, inTime],
+  ['not later', false, domestic, late],
+  ['not twice', false, { ...domestic, ...returned }, inTime],
+  ['not while a return is under way', false, { ...domestic, zwrotRozpoczety: 1 }, inTime],
+  ['not when sold elsewhere', false, { ...domestic, biletSeria: 'WE' }, inTime],
+  ['not without a departure', false, { ...domestic, odcinki: [] }, inTime],
+  ['with a dog', true, dog, inTime],
+  ['not with a dog that is too late', false, dog, late],
+  ['abroad', true, abroad, inTime],
+  ['not abroad when the service forbids it', false, { ...abroad, czyMozliwyZwrot: 0 }, inTime],
+  ['not abroad with the offer that is final', false, { ...abroad, ofertaKod: 4, czyMozliwyZwrot: 1 }, inTime],
+  ['not as a reservation abroad', false, reservationAbroad, inTime],
+  [
+    'as a reservation abroad that the service allows',
+    true,
+    { ...reservationAbroad, czyMozliwyZwrot: 1 },
+    inTime,
+  ],
+])('a ticket can be returned %s', (_case, expected, answer, time) => {
+  expect(canReturn(ticket(answer), [], at(time))).toBe(expected);
+});
+
+const term: ReturnTerm = {
+  isRefundable: true,
+  maxDays: 2,
+  maxMinutes: 0,
+  refundAfterControlled: false,
+  refundFee: 15,
+  validFrom: at('2026-01-01'),
+  validTo: at('2026-12-31'),
+};
+
+test.each<[string, boolean, Partial<ReturnTerm>, object, string]>([
+  ['until the last of its days ends', true, {}, {}, '2026-02-12 23:59:59'],
+  ['not on the next day', false, {}, {}, '2026-02-13 00:00:00'],
+  ['to the minute', true, { maxDays: 0, maxMinutes: 90 }, {}, '2026-02-10 01:30:00'],
+  ['not a minute later', false, { maxDays: 0, maxMinutes: 90 }, {}, '2026-02-10 01:31:00'],
+  ['not when the offer excludes it', false, { isRefundable: false }, {}, '2026-02-10 00:00:00'],
+  ['not when the term is over', false, { validTo: at('2026-02-01') }, {}, '2026-02-10 00:00:00'],
+  ['not after a control', false, {}, { czyBylaKontrola: 1 }, '2026-02-10 00:00:00'],
+  [
+    'after a control that does not matter',
+    true,
+    { refundAfterControlled: true },
+    { czyBylaKontrola: 1 },
+    '2026-02-10',
+  ],
+  ['not twice', false, {}, returned, '2026-02-10 00:00:00'],
+])('a season ticket can be returned %s', (_case, expected, terms, differences, time) => {
+  const other = { ...term, isRefundable: false };
+  const answer = ticket({ ...season, ...differences });
+  expect(canReturn(answer, [other, { ...term, ...terms }], at(time))).toBe(expected);
+  expect(canReturn(answer, [], at(time))).toBe(false);
+});
+
+const staff = { ...season, ofertaKod: 832, zmianaPasazeraMozliwa: 0 };
+
+test.each<[string, boolean, object, string]>([
+  ['five minutes before the departure', true, domestic, inTime],
+  ['not later', false, domestic, late],
+  ['not of a returned ticket', false, { ...domestic, ...returned }, inTime],
+  ['before a season ticket becomes valid', true, season, '2026-02-09 23:55:00'],
+  ['not once it is valid', false, season, '2026-02-10 00:00:00'],
+  ['not when the service forbids it', false, { ...season, zmianaPasazeraMozliwa: 0 }, '2026-02-01 00:00:00'],
+  ['as long as a ticket for staff is valid', true, staff, '2026-03-09 23:59:59'],
+  ['not when that is over', false, staff, '2026-03-10 00:00:00'],
+])('the name on a ticket can be changed %s', (_case, expected, answer, time) => {
+  expect(canChangePassengerName(ticket(answer), at(time))).toBe(expected);
+});

@@ -1,0 +1,105 @@
+import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '../core/time/warsaw-time';
+import type { ReturnTerm } from '../records/season-offer';
+import type { Ticket } from '../records/ticket';
+import { familyOf } from '../records/ticket-variant';
+
+const appSeries = ['WN', 'WH'];
+const seasonAppSeries = ['WE', ...appSeries];
+
+/** Whether it was sold elsewhere, in the operator's web shop or at a ticket office. */
+export function isOutsideAppSeries({ variant, ticketSeries }: Ticket): boolean {
+  return !(variant === 'season' ? seasonAppSeries : appSeries).includes(ticketSeries);
+}
+
+export function isReturned({ returnedDate }: Ticket): boolean {
+  return returnedDate !== undefined;
+}
+
+/** When the journey begins or, of a season ticket, when it becomes valid. */
+export function startDate({ variant, validFrom, sections }: Ticket): VxcDateTime | undefined {
+  const departure = sections[0]?.dateStart;
+  return variant === 'season' ? (validFrom ?? departure) : departure;
+}
+
+export function lastArrival({ sections }: Ticket): VxcDateTime | undefined {
+  return sections.at(-1)?.dateEnd;
+}
+
+/** When the journey ends or, of a season ticket, when it is no longer valid. */
+export function endDate(ticket: Ticket): VxcDateTime | undefined {
+  return ticket.variant === 'season' ? (ticket.validTo ?? lastArrival(ticket)) : lastArrival(ticket);
+}
+
+/** Whether it begins late enough to be changed or returned: in five minutes or more. */
+export function isStartFarEnough(ticket: Ticket, at = now()): boolean {
+  const start = startDate(ticket);
+  return start !== undefined && !isBefore(start, at.add({ minutes: 5 }));
+}
+
+/** Whether there are invoices that the app can show. */
+export function hasInvoices(ticket: Ticket): boolean {
+  return !isOutsideAppSeries(ticket) && ticket.invoices.length > 0;
+}
+
+export function canRequestInvoice(ticket: Ticket, at = now()): boolean {
+  const { saleDate, invoices } = ticket;
+  if (isReturned(ticket) || invoices.length > 0 || !saleDate) return false;
+  return isInvoiced(ticket) && !isBefore(invoiceDeadline(saleDate), at);
+}
+
+function isInvoiced(ticket: Ticket): boolean {
+  switch (ticket.variant) {
+    case 'season':
+    case 'bike':
+    case 'dog':
+    case 'guideDog':
+    case 'baggage':
+      return !isOutsideAppSeries(ticket);
+    case 'seasonReservation':
+    case 'cardReservation':
+      return ticket.price.gross > 0;
+    case 'domestic':
+    case 'international':
+    case 'internationalReservation':
+      return true;
+  }
+}
+
+/** The end of the 15th of the month after the sale. */
+function invoiceDeadline(saleDate: VxcDateTime): VxcDateTime {
+  return endOfDay(saleDate.with({ day: 15 }).add({ months: 1 }));
+}
+
+/** Whether a ticket can be returned. For a season ticket the terms of its offer decide. */
+export function canReturn(ticket: Ticket, terms: readonly ReturnTerm[] = [], at = now()): boolean {
+  if (isReturned(ticket)) return false;
+  if (ticket.variant === 'season') {
+    return !isOutsideAppSeries(ticket) && terms.some((term) => admitsReturn(term, ticket, at));
+  }
+  if (!isStartFarEnough(ticket, at)) return false;
+  if (familyOf(ticket) === 'additional') return true;
+  return !isOutsideAppSeries(ticket) && !ticket.refundStarted && (ticket.canReturn ?? true);
+}
+
+const minutesOfDay = 24 * 60;
+
+/** A time of a day or more lasts until the end of its last day. */
+function admitsReturn(term: ReturnTerm, { validFrom, wasControlled }: Ticket, at: VxcDateTime): boolean {
+  if (!term.isRefundable || (wasControlled && !term.refundAfterControlled)) return false;
+  if (!validFrom || !isWithin(at, term.validFrom, term.validTo)) return false;
+  const { maxDays: days, maxMinutes: minutes } = term;
+  const end = validFrom.add({ days, minutes });
+  const isWholeDays = days * minutesOfDay + minutes >= minutesOfDay;
+  return !isBefore(isWholeDays ? endOfDay(end) : end, at);
+}
+
+/** Tickets for railway staff, whose name can be changed as long as they are valid. */
+const staffOffers = [832, 833];
+
+export function canChangePassengerName(ticket: Ticket, at = now()): boolean {
+  if (isReturned(ticket) || isOutsideAppSeries(ticket)) return false;
+  if (ticket.variant === 'season' && staffOffers.includes(ticket.offerCode)) {
+    return ticket.validTo !== undefined && !isBefore(ticket.validTo, at);
+  }
+  return isStartFarEnough(ticket, at) && (ticket.canChangePassengerName ?? true);
+}
