@@ -4,3 +4,4 @@ import { installPackages, run } from './prepare.js';
 installPackages();
 run('vite', ['build', '--logLevel', 'warn']);
 run('tsx', ['bench/start.ts'], { CHROMIUM: findChromium() });
+run('tsx', ['bench/store.ts'], { CHROMIUM: findChromium() });

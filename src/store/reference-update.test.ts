@@ -3,14 +3,10 @@ import { appVersion } from '../core/environment';
 import { onEvent } from '../core/event-bus';
 import { useSettings } from '../core/settings';
 import { gateway, logged, requestsTo } from '../test-device';
+import { needsSequentialUpdate } from './needs-update';
 import { seasonOffers } from './offer-tables';
 import { discounts, railwayCompanies } from './reference-tables';
-import {
-  needsSequentialUpdate,
-  referenceTasks,
-  runReferenceDataUpdate,
-  type UpdateTask,
-} from './reference-update';
+import { referenceTasks, runReferenceDataUpdate, type UpdateTask } from './reference-update';
 import { find, replaceAll, type Table } from './table';
 
 const path = '/gateway/server/public/endpoint/Aktualizacja';

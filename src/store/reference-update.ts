@@ -1,10 +1,8 @@
 import * as v from 'valibot';
-import { appVersion } from '../core/environment';
 import { eventBusFire } from '../core/event-bus';
 import { ApiError } from '../core/gateway/api-error';
-import { postSale } from '../core/gateway/sale-api';
+import { postSale, upToDateCode } from '../core/gateway/sale-api';
 import { logBanner, logException, logGreen, logLine, logRule } from '../core/reports/log';
-import { settings } from '../core/settings';
 import { fromMillisecondsSinceEpoch, toServiceText } from '../core/time/warsaw-time';
 import { additionalFee } from '../records/additional-fee';
 import { commercialAttribute } from '../records/commercial-attribute';
@@ -19,6 +17,7 @@ import { seasonOffer } from '../records/season-offer';
 import { seasonOfferGroup } from '../records/season-offer-group';
 import { station } from '../records/station';
 import { database } from './database';
+import { needsSequentialUpdate } from './needs-update';
 import { offers, seasonOfferGroups, seasonOffers } from './offer-tables';
 import {
   additionalFees,
@@ -64,11 +63,6 @@ export const referenceTasks: readonly UpdateTask[] = [
   copyOf(placesTypes, 'pobierzTypyMiejsc', 'typyMiejsc', placesType),
   copyOf(additionalFees, 'pobierzOplatyDodatkowe', 'oplatyDodatkowe', additionalFee),
 ];
-
-/** Whether the first screen has to wait for the update: after a change of the app's version, and while there are no stations. */
-export async function needsSequentialUpdate(): Promise<boolean> {
-  return settings().app_version !== appVersion || (await count(stations)) === 0;
-}
 
 /**
  * Does the tasks one after another. One that fails is reported, and the others go on. Answers whether all of them succeeded
@@ -116,9 +110,6 @@ function copyOf<Entry>(
   }
   return { name: table.name, update };
 }
-
-/** The code by which the service says that nothing has changed since the date. */
-const upToDateCode = 90;
 
 /** All entries of a table, or none where nothing has changed since the date. */
 async function download<Entry>(

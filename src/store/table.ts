@@ -18,21 +18,21 @@ function fieldsOf<Entry>({ columns }: Table<Entry>): [keyof Entry & string, Colu
   return Object.entries(columns) as [keyof Entry & string, Column<unknown>][];
 }
 
-function readRow<Entry>(table: Table<Entry>, row: Row): Entry {
-  return Object.fromEntries(
-    fieldsOf(table).map(([field, column]) => [field, column.read(row[field] ?? null)]),
-  ) as Entry;
-}
-
-function writeRow<Entry>(table: Table<Entry>, entry: Entry): SqlValue[] {
-  return fieldsOf(table).map(([field, column]) => column.write(entry[field]));
+function writeRows<Entry>(table: Table<Entry>, entries: readonly Entry[]): SqlValue[][] {
+  const fields = fieldsOf(table);
+  return entries.map((entry) => fields.map(([field, column]) => column.write(entry[field])));
 }
 
 /** The records of these rows. A row that can't be read is reported and left out. */
 export function readRows<Entry>(table: Table<Entry>, rows: readonly Row[]): Entry[] {
+  const fields = fieldsOf(table);
   return rows.flatMap((row) => {
     try {
-      return [readRow(table, row)];
+      return [
+        Object.fromEntries(
+          fields.map(([field, column]) => [field, column.read(row[field] ?? null)]),
+        ) as Entry,
+      ];
     } catch (error) {
       logException(error, table.name);
       return [];
@@ -85,13 +85,14 @@ export async function save<Entry extends { readonly id?: number | undefined }>(
 ): Promise<number> {
   const changes = fieldsOf(table).map(([field]) => `${field} = excluded.${field}`);
   const sql = `${insertInto(table)} ON CONFLICT (id) DO UPDATE SET ${changes.join()}`;
-  const inserted = await place.run(sql, writeRow(table, entry));
+  const [row] = writeRows(table, [entry]);
+  const inserted = await place.run(sql, row);
   return entry.id ?? inserted;
 }
 
 /** Puts these entries in place of all that the table holds; when anything fails it keeps what it held. */
 export async function replaceAll<Entry>(table: Table<Entry>, entries: readonly Entry[]): Promise<void> {
-  const rows = entries.map((entry) => writeRow(table, entry));
+  const rows = writeRows(table, entries);
   await database.transaction(async (connection) => {
     await connection.run(`DELETE FROM ${table.name}`);
     await connection.runForEach(insertInto(table), rows);

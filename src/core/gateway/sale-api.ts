@@ -11,6 +11,9 @@ import { saleRoutes } from './sale-routes';
 /** Codes by which the service says that all is well. */
 const noErrors = [0, 619];
 
+/** The code by which it says that there is nothing newer than what the app has. */
+export const upToDateCode = 90;
+
 /**
  * Sends a request to the sale service and reads its answer by the schema. The service answers with status 200 even when
  * something is wrong: its messages then make the call fail.
@@ -34,7 +37,8 @@ export async function postSale<const Schema extends v.GenericSchema>(
   if (!read.success) throw malformedAnswer(title, read.issues[0], text);
   const messages = read.output.bledy.filter(({ code }) => !noErrors.includes(code));
   if (messages.length > 0) {
-    logException(`${title}: ${messages.map(({ code }) => code).join()}`);
+    const codes = messages.map(({ code }) => code);
+    if (!codes.includes(upToDateCode)) logException(`${title}: ${codes.join()}`);
     throw new ApiError('service', title, { status: 200, messages, body });
   }
   const result = v.safeParse(answer, body);

@@ -1,6 +1,7 @@
 import { showLook } from '../../design/appearance';
 import { connectInBrowser, hasDatabase } from '../../store/browser-connection';
 import { openDatabase } from '../../store/database';
+import { needsSequentialUpdate } from '../../store/needs-update';
 import { appVersion } from '../environment';
 import { eventBusFire, onEvent } from '../event-bus';
 import { checkConnectivity } from '../gateway/connectivity';
@@ -40,19 +41,25 @@ export async function startApp(show: () => void): Promise<void> {
 
   followEvents();
   await step(() => onceUnlocked(resumeSession));
-  const { isTermConditionsAccepted: termsAccepted, app_version: lastVersion } = settings();
+  const { isTermConditionsAccepted: termsAccepted } = settings();
   setAppState({ progress: 'loadingApp', termsAccepted });
   const online = await connectivity;
   setAppState({ online });
-  const services = startServices();
-  // Before the terms are accepted, nothing is shown that waits for the operator's data.
-  if (online && termsAccepted && lastVersion !== appVersion) {
+  // Before the terms are accepted, nothing is shown that needs the operator's data.
+  const waits = online && termsAccepted && (await needsSequentialUpdate());
+  const services = startServices(online);
+  if (waits) {
     setAppState({ progress: 'updatingData' });
-    await services;
+    await Promise.race([services, longEnough()]);
   }
   setAppState({ initialized: true });
   if (newcomer) void openLocalDatabase().catch((failure) => setAppState({ failure }));
   await step(rememberInstallation);
+}
+
+/** A traveller who has waited this long goes on, and the update with them. */
+function longEnough(): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, 10_000));
 }
 
 async function step(work: () => unknown): Promise<void> {
@@ -116,15 +123,22 @@ function resumeSession(): void {
   if (status === 'signedIn') void validAccessToken().catch(logException);
 }
 
-/** Starts what goes on for as long as the app runs. Settles when the operator's data have been asked for once. */
-async function startServices(): Promise<void> {
+/** Starts what goes on for as long as the app runs. Settles when the operator's data have been brought up to date. */
+async function startServices(online: boolean): Promise<void> {
   startAnalytics();
   startBreakWarnings();
   startConfigurationTimers();
   await step(ensureApiKeys);
   startFeatureFlags();
-  logLine('Startup: updating YSR');
   await updateConfiguration();
+  if (online) await step(updateReferenceData);
+}
+
+async function updateReferenceData(): Promise<void> {
+  logLine('Startup: updating YSR');
+  // Its many readers aren't part of the first script, as nothing waits for them at an ordinary start.
+  const { runReferenceDataUpdate } = await import('../../store/reference-update');
+  await runReferenceDataUpdate();
   logLine('YSR update: DONE');
 }
 

@@ -1,0 +1,69 @@
+/** Measures the local database and the search for a station, in a page that has nothing else to do. */
+import { fileURLToPath } from 'node:url';
+import { chromium, type Page } from '@playwright/test';
+import { build } from 'vite';
+import { startAppServer } from '../gateway/server/app-server.ts';
+import type { measures } from './store-page/main.ts';
+
+const runs = 7;
+const root = fileURLToPath(new URL('..', import.meta.url));
+const outDir = `${root}.cache/store-page`;
+await build({
+  root,
+  configFile: false,
+  publicDir: false,
+  logLevel: 'warn',
+  build: {
+    outDir,
+    emptyOutDir: true,
+    target: 'es2023',
+    rollupOptions: { input: `${root}bench/store-page/index.html` },
+  },
+  worker: { format: 'es' },
+});
+
+const executablePath = process.env.CHROMIUM;
+const browser = await chromium.launch(executablePath ? { executablePath } : {});
+const server = await startAppServer({ port: 0, dist: outDir });
+const context = await browser.newContext();
+
+async function openPage(): Promise<Page> {
+  const page = await context.newPage();
+  await page.goto(`${server.url}/bench/store-page/index.html`);
+  await page.waitForFunction(() => 'measures' in window);
+  return page;
+}
+
+function measure(page: Page, name: keyof typeof measures): Promise<number | number[]> {
+  return page.evaluate(
+    (key) => (window as unknown as { measures: typeof measures }).measures[key as 'type'](),
+    name,
+  );
+}
+
+/** The value below which this share of the times lies. */
+function quantile(times: readonly number[], share: number): string {
+  const sorted = times.toSorted((one, other) => one - other);
+  return `${(sorted[Math.floor(sorted.length * share)] ?? 0).toFixed(1)} ms`;
+}
+
+const times: Record<string, number[]> = { open: [], replace: [], insert: [], type: [] };
+for (let run = 0; run < runs; run++) {
+  const page = await openPage();
+  for (const name of ['open', 'replace', 'insert'] as const) {
+    times[name]?.push(...[await measure(page, name)].flat());
+  }
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  times.type?.push(...[await measure(page, 'type')].flat());
+  await page.close();
+}
+await browser.close();
+await server.close();
+
+const { open = [], replace = [], insert = [], type = [] } = times;
+console.log(`
+Opening the database                 ${quantile(open.slice(1), 0.5)} (the first time, with its schema: ${quantile(open.slice(0, 1), 0)})
+Replacing 5,000 stations             ${quantile(replace, 0.5)}
+Only inserting the same rows         ${quantile(insert, 0.5)}
+One key in the search, slowed 4x     ${quantile(type, 0.5)}, 95th percentile ${quantile(type, 0.95)}`);
