@@ -76,6 +76,16 @@ test('without a network the installed app starts, and goes on to the saved ticke
   await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
 });
 
+test('who started without a network goes on as soon as there is one', async ({ page, context }) => {
+  await startAsNewcomer(page);
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await context.setOffline(true);
+  await page.reload();
+  await expect(page.getByText('There’s no connection right now')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+});
+
 test('a second window offers to take the app over, and the first one says so', async ({ page, context }) => {
   await startAsNewcomer(page);
   const second = await context.newPage();

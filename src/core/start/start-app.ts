@@ -47,7 +47,7 @@ export async function startApp(show: () => void): Promise<void> {
   setAppState({ online });
   // Before the terms are accepted, nothing is shown that needs the operator's data.
   const waits = online && termsAccepted && (await needsSequentialUpdate());
-  const services = startServices(online);
+  const services = startServices();
   if (waits) {
     setAppState({ progress: 'updatingData' });
     await Promise.race([services, longEnough()]);
@@ -97,6 +97,9 @@ function followSettings(): void {
 }
 
 function followEvents(): void {
+  addEventListener('online', async () => {
+    if (!useAppState.getState().online) setAppState({ online: await checkConnectivity() });
+  });
   onEvent('SessionStartedEvent', () => step(loadSettings));
   onEvent('SessionEndedEvent', () => step(loadSettings));
   onEvent('SessionStartingEvent', () => setAppState({ accountRemovedShown: false }));
@@ -124,14 +127,24 @@ function resumeSession(): void {
 }
 
 /** Starts what goes on for as long as the app runs. Settles when the operator's data have been brought up to date. */
-async function startServices(online: boolean): Promise<void> {
+async function startServices(): Promise<void> {
   startAnalytics();
   startBreakWarnings();
   startConfigurationTimers();
   await step(ensureApiKeys);
   startFeatureFlags();
-  await updateConfiguration();
-  if (online) await step(updateReferenceData);
+  void updateConfiguration();
+  await untilOnline();
+  await step(updateReferenceData);
+}
+
+/** Settles at once or, after a start without a network, when there is one. */
+function untilOnline(): Promise<void> {
+  return new Promise((resolve) => {
+    const look = () => useAppState.getState().online && resolve();
+    useAppState.subscribe(look);
+    look();
+  });
 }
 
 async function updateReferenceData(): Promise<void> {
