@@ -1,0 +1,71 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import type { AxeResults } from 'axe-core';
+import { type AppServer, startAppServer } from '../gateway/server/app-server.ts';
+import { test as base, expect } from './app.ts';
+
+const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
+const dist = new URL('../.cache/gallery', import.meta.url).pathname;
+
+const test = base.extend<object, { gallery: AppServer }>({
+  gallery: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from it
+    async ({}, use) => {
+      const server = await startAppServer({ port: 0, dist });
+      await use(server);
+      await server.close();
+    },
+    { scope: 'worker' },
+  ],
+});
+
+const subjects = readdirSync(new URL('../src/gallery', import.meta.url))
+  .filter((file) => file.endsWith('-gallery.tsx'))
+  .map((file) => file.replace('-gallery.tsx', ''));
+
+test.use({ viewport: { width: 360, height: 740 } });
+
+for (const subject of subjects) {
+  for (const look of ['default', 'dark', 'contrast']) {
+    test(`the controls of "${subject}" can be read and used by everybody in the ${look} look`, async ({
+      page,
+      gallery,
+    }) => {
+      await page.goto(`${gallery.url}/src/gallery/index.html?subject=${subject}&look=${look}&language=de`);
+      await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+      await page.evaluate(() => document.fonts.ready);
+      await page.evaluate(axe);
+      const { violations } = await page.evaluate(() =>
+        (window as unknown as { axe: { run: () => Promise<AxeResults> } }).axe.run(),
+      );
+      const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
+      const found = serious.flatMap(({ id, nodes }) =>
+        nodes.map(({ target, failureSummary }) => `${id} ${target}: ${failureSummary}`),
+      );
+      expect(found).toEqual([]);
+    });
+  }
+
+  test(`no German word of "${subject}" is cut off on a narrow phone`, async ({ page, gallery }) => {
+    await page.goto(`${gallery.url}/src/gallery/index.html?subject=${subject}&language=de`);
+    await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+    await page.evaluate(() => document.fonts.ready);
+    const cutOff = await page.evaluate(() => {
+      const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+      const found: string[] = [];
+      while (texts.nextNode()) {
+        const range = document.createRange();
+        range.selectNodeContents(texts.currentNode);
+        const { right, left, width } = range.getBoundingClientRect();
+        const frame = texts.currentNode.parentElement;
+        const isShown = frame?.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+        const scrolls = frame?.closest('[data-scrolls]');
+        if (isShown && !scrolls && width > 1 && (right > innerWidth + 1 || left < -1)) {
+          found.push(texts.currentNode.textContent ?? '');
+        }
+      }
+      return found;
+    });
+    expect(cutOff).toEqual([]);
+  });
+}

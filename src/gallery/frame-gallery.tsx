@@ -1,0 +1,5 @@
+import { Button } from '../design/button';
+
+export function FrameGallery() {
+  return <Button>Buy a ticket</Button>;
+}

@@ -1,0 +1,17 @@
+/** Every control in every state, for those who build with them: `npm run dev`, then /src/gallery/. */
+import '@fontsource-variable/montserrat/index.css';
+import '../design/palette.css';
+import '../design/scale.css';
+import '../design/base.css';
+import { createRoot } from 'react-dom/client';
+import { languageOf } from '../core/texts/language';
+import { setLanguage } from '../core/texts/translations';
+import { Gallery } from './gallery';
+
+const { searchParams } = new URL(location.href);
+document.documentElement.dataset.look = searchParams.get('look') ?? 'default';
+document.documentElement.lang = languageOf(searchParams.get('language') ?? '');
+await setLanguage(searchParams.get('language') ?? 'pl');
+createRoot(document.getElementById('root') as HTMLElement).render(
+  <Gallery subject={searchParams.get('subject') ?? undefined} />,
+);
