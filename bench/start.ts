@@ -95,6 +95,7 @@ const empty = await startAppServer({ port: 0, dist: emptyDist });
 
 console.log(`${''.padEnd(28)} first paint      usable      script  everything`);
 await measure(browser, 'Kolvena', app.url, async (page) => {
+  for (let turned = 0; turned < 3; turned++) await page.getByRole('button', { name: 'Dalej' }).click();
   await page.getByText('Akceptuję regulamin').click();
   await page.getByRole('button', { name: 'Zacznij bez logowania' }).click();
   await page.getByRole('navigation').waitFor();

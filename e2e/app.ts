@@ -35,20 +35,28 @@ export const test = base.extend<{ gateway: AppServer['gateway'] }, { server: App
   ],
 });
 
+/** Goes through the first run as far as the ways into the app. */
+export async function acceptTerms(page: Page): Promise<void> {
+  await page.goto('/');
+  for (let turned = 0; turned < 3; turned++) await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByText('I accept the terms of use').click();
+}
+
 /** Goes through the first run without an account. */
 export async function startAsNewcomer(page: Page): Promise<void> {
-  await page.goto('/');
-  await page.getByText('I accept the terms of use').click();
+  await acceptTerms(page);
   await page.getByRole('button', { name: 'Start without logging in' }).click();
   await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
 }
 
 export async function logIn(page: Page, email: string, password: string): Promise<void> {
   await page.getByLabel('E-mail address').fill(email);
-  await page.getByLabel('Password').fill(password);
+  await page.getByLabel('Password', { exact: true }).fill(password);
   await page.getByRole('button', { name: 'Log in' }).click();
 }
 
-export async function enterCode(page: Page, code: string): Promise<void> {
+/** Enters a code, once the pad asks for it with this title. */
+export async function enterCode(page: Page, code: string, title?: string): Promise<void> {
+  if (title) await expect(page.getByRole('heading', { name: title })).toBeVisible();
   for (const digit of code) await page.getByRole('button', { name: digit, exact: true }).click();
 }

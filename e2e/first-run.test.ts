@@ -1,11 +1,34 @@
-import { enterCode, expect, logIn, startAsNewcomer, test } from './app.ts';
+import type { Page } from '@playwright/test';
+import { acceptTerms, enterCode, expect, logIn, startAsNewcomer, test } from './app.ts';
+
+const [anna, password] = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
+
+/** Draws a finger across the picture of the page. */
+async function swipe(page: Page, by: number): Promise<void> {
+  const devTools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 420 }] });
+  await touch('touchStart', 200);
+  for (const part of [0.2, 0.6, 1]) await touch('touchMove', 200 + by * part);
+  await touch('touchEnd');
+}
+
+function pageNumber(page: Page, number: number) {
+  return page.getByRole('img', { name: `Page ${number} of 4` });
+}
 
 test('a newcomer chooses a language, accepts the terms and finds both kept at the next start', async ({
   page,
 }) => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Start without logging in' })).toBeDisabled();
-  await page.getByText('Deutsch').click();
+  await page.getByRole('button', { name: /Choose your language/ }).click();
+  const german = page.getByRole('radio', { name: 'Deutsch' });
+  // The sheet rises; scrolling to what is still below the screen would swipe it away.
+  await expect(german).toBeInViewport();
+  await german.click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  for (let turned = 0; turned < 3; turned++) await page.getByRole('button', { name: 'Weiter' }).click();
+  await expect(page.getByRole('button', { name: 'Ohne Anmeldung starten' })).toBeHidden();
   await page.getByText('Ich stimme den Nutzungsbedingungen zu').click();
   await page.getByRole('button', { name: 'Ohne Anmeldung starten' }).click();
   await expect(page.getByRole('heading', { name: 'Fahrkarte kaufen' })).toBeVisible();
@@ -15,23 +38,51 @@ test('a newcomer chooses a language, accepts the terms and finds both kept at th
   await expect(page.getByRole('heading', { name: 'Fahrkarte kaufen' })).toBeVisible();
 });
 
-test('the terms open in the language of the app', async ({ page }) => {
+test('the first run turns its pages by finger, by key and with the back button, and keeps what was chosen', async ({
+  page,
+}) => {
   await page.goto('/');
-  const terms = page.waitForEvent('popup');
+  await expect(pageNumber(page, 1)).toBeVisible();
+  await swipe(page, 150);
+  await expect(pageNumber(page, 1)).toBeVisible();
+  await swipe(page, -150);
+  await expect(pageNumber(page, 2)).toBeVisible();
+  await swipe(page, -20);
+  await expect(pageNumber(page, 2)).toBeVisible();
+  await page.keyboard.press('ArrowRight');
+  await expect(pageNumber(page, 3)).toBeVisible();
+  await swipe(page, -150);
+  await page.getByText('I accept the terms of use').click();
+  await swipe(page, -150);
+  await expect(pageNumber(page, 4)).toBeVisible();
+  await swipe(page, 150);
+  await expect(pageNumber(page, 3)).toBeVisible();
+  await page.goBack();
+  await expect(pageNumber(page, 2)).toBeVisible();
+  await page.keyboard.press('ArrowLeft');
+  await expect(pageNumber(page, 1)).toBeVisible();
+  for (let turned = 0; turned < 3; turned++) await page.keyboard.press('ArrowRight');
+  await expect(page.getByRole('checkbox')).toBeChecked();
+});
+
+test('the terms open in the language of the app, and lead back', async ({ page }) => {
+  await acceptTerms(page);
   await page.getByRole('link', { name: 'terms of use' }).click();
-  await expect((await terms).getByRole('heading').first()).toBeVisible();
+  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Terms of use' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('checkbox')).toBeChecked();
 });
 
 test('who logs in at the first start sets a code, and is asked for it at the next', async ({ page }) => {
-  await page.goto('/');
-  await page.getByText('I accept the terms of use').click();
+  await acceptTerms(page);
   await page.getByRole('button', { name: 'Log in' }).click();
-  await logIn(page, 'anna.nowak@example.com', 'wrong');
-  await expect(page.getByText(/password/i).last()).toBeVisible();
-  await page.getByLabel('Password').fill('Peron4-Tor7!');
+  await logIn(page, anna, 'wrong');
+  await expect(page.getByText('Wrong e-mail address or password')).toBeVisible();
+  await page.getByLabel('Password', { exact: true }).fill(password);
   await page.getByRole('button', { name: 'Log in' }).click();
   await enterCode(page, '1357');
-  await expect(page.getByText('Enter the code once more')).toBeVisible();
+  await enterCode(page, '1375', 'Enter the code once more');
+  await expect(page.getByText('The codes don’t match')).toBeVisible();
   await enterCode(page, '1357');
   await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
 
@@ -43,32 +94,64 @@ test('who logs in at the first start sets a code, and is asked for it at the nex
   await expect(page.getByText('Logged in as Anna Nowak')).toBeVisible();
 });
 
-test('a code that was forgotten is replaced by a login and a new one', async ({ page }) => {
+test('a code is changed by who knows it, and replaced by a login where it was forgotten', async ({
+  page,
+}) => {
   await startAsNewcomer(page);
   await page.getByRole('link', { name: 'My account' }).click();
   await page.getByRole('button', { name: 'Log in' }).click();
-  await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
+  await logIn(page, anna, password);
   await page.getByRole('button', { name: 'Set an app code' }).click();
   await enterCode(page, '1111');
-  await expect(page.getByText('Enter the code once more')).toBeVisible();
-  await enterCode(page, '1111');
+  await enterCode(page, '1111', 'Enter the code once more');
+  await page.getByRole('button', { name: 'Set an app code' }).click();
+  await enterCode(page, '1111', 'Enter your current code');
+  await enterCode(page, '1111', 'Choose a new code');
+  await expect(page.getByText('That’s your current code')).toBeVisible();
+  await enterCode(page, '2222');
+  await enterCode(page, '2222', 'Enter the code once more');
   await expect(page.getByText('Logged in as Anna Nowak')).toBeVisible();
 
   await page.reload();
   await page.getByRole('button', { name: 'I’ve forgotten my code' }).click();
-  await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
-  await expect(page.getByRole('heading', { name: 'Set an app code' }).first()).toBeVisible();
-  await enterCode(page, '2222');
-  await expect(page.getByText('Enter the code once more')).toBeVisible();
-  await enterCode(page, '2222');
+  await logIn(page, anna, password);
+  await enterCode(page, '3333', 'Set a new code');
+  await enterCode(page, '3333', 'Enter the code once more');
   await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
 });
 
-test('the back button closes the login and leaves the first run as it was', async ({ page }) => {
-  await page.goto('/');
-  await page.getByText('I accept the terms of use').click();
+test('the right code opens the app though the session has ended, after the offer to log in again', async ({
+  page,
+  gateway,
+}) => {
+  gateway.faults.add({ path: '*/oauth/token', tokenSeconds: { refresh: 60 } });
+  await acceptTerms(page);
   await page.getByRole('button', { name: 'Log in' }).click();
-  await expect(page.getByLabel('Password')).toBeVisible();
+  await logIn(page, anna, password);
+  await enterCode(page, '1357');
+  await enterCode(page, '1357', 'Enter the code once more');
+  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await page.clock.setFixedTime(Date.now() + 120_000);
+  await page.reload();
+  await enterCode(page, '1357', 'Enter your app code');
+  await expect(page.getByText('It’s been a while')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+});
+
+test('a forgotten password is replaced by e-mail', async ({ page }) => {
+  await acceptTerms(page);
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await expect(page.getByRole('button', { name: 'Create an account' })).toBeVisible();
+  await page.getByLabel('E-mail address').fill(anna);
+  await page.getByRole('button', { name: 'I’ve forgotten my password' }).click();
+  await expect(page.getByText('an e-mail with a link to a new password is on its way')).toBeVisible();
+});
+
+test('the back button closes the login and leaves the first run as it was', async ({ page }) => {
+  await acceptTerms(page);
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await expect(page.getByLabel('E-mail address')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('checkbox')).toBeChecked();
   await expect(page.getByRole('button', { name: 'Log in' })).toBeFocused();

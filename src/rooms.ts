@@ -2,14 +2,18 @@ import { room } from './core/navigation/room';
 
 /** The screens that the core or other features open. */
 export const rooms = {
-  FirstRunPage: room('FirstRunPage', () => import('./account/first-run-page')),
-  FirstRunOfflinePage: room('FirstRunOfflinePage', () => import('./account/first-run-offline-page')),
+  FirstRunPage: room('FirstRunPage', () => import('./account/first-run/first-run-page')),
+  FirstRunOfflinePage: room(
+    'FirstRunOfflinePage',
+    () => import('./account/first-run/first-run-offline-page'),
+  ),
   OfflinePage: room('OfflinePage', () => import('./account/offline-page')),
   AccountRemovedPage: room('AccountRemovedPage', () => import('./account/account-removed-page')),
-  LoginPage: room('LoginPage', () => import('./account/login-page')),
-  LoginScreen: room('LoginScreen', () => import('./account/login-screen')),
-  PinEntryScreen: room('PinEntryScreen', () => import('./account/pin-entry-screen')),
-  PinSetUpScreen: room('PinSetUpScreen', () => import('./account/pin-set-up-screen')),
+  LoginPage: room('LoginPage', () => import('./account/login/login-page')),
+  LoginScreen: room('LoginScreen', () => import('./account/login/login-screen')),
+  RegistrationScreen: room('RegistrationScreen', () => import('./account/login/registration-screen')),
+  PinEntryScreen: room('PinEntryScreen', () => import('./account/pin/pin-entry-screen')),
+  PinSetUpScreen: room('PinSetUpScreen', () => import('./account/pin/pin-set-up-screen')),
   AccountPage: room('AccountPage', () => import('./account/account-page')),
   BuyPage: room('BuyPage', () => import('./search/buy-page')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),

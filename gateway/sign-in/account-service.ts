@@ -1,6 +1,8 @@
 import { Hono } from 'hono';
-import type { Language } from '../language.ts';
+import * as v from 'valibot';
+import { type Language, languageOf } from '../language.ts';
 import { dateTimeText, warsawNow } from '../warsaw-time.ts';
+import { appToken } from './app-token.ts';
 import { signedInTraveller } from './signed-in-traveller.ts';
 import type { Tokens } from './tokens.ts';
 import type { Traveller } from './travellers.ts';
@@ -45,8 +47,22 @@ function accountOf(traveller: Traveller) {
   };
 }
 
+const resetRequest = v.pipe(v.string(), v.parseJson(), v.object({ email: v.pipe(v.string(), v.email()) }));
+
+/** The same for every address, so that nobody learns from it who has an account. */
+const resetAnswer: Record<Language, string> = {
+  pl: 'Jeśli mamy konto z tym adresem, za chwilę wyślemy na niego link do zmiany hasła.',
+  en: 'If we know this address, an e-mail with a link to a new password is on its way.',
+  de: 'Wenn wir diese Adresse kennen, ist eine E-Mail mit dem Link zum neuen Passwort unterwegs.',
+  uk: 'Якщо ми знаємо цю адресу, лист із посиланням для нового пароля вже в дорозі.',
+};
+
 export function accountService(tokens: Tokens) {
   return new Hono()
-    .use(signedInTraveller(tokens))
-    .get('/rpc/account', (c) => c.json(accountOf(c.var.traveller)));
+    .get('/rpc/account', signedInTraveller(tokens), (c) => c.json(accountOf(c.var.traveller)))
+    .post('/rpc/reset_password', appToken(tokens), async (c) => {
+      const request = v.safeParse(resetRequest, await c.req.text());
+      if (!request.success) return c.json({ message: v.summarize(request.issues) }, 400);
+      return c.json({ message: resetAnswer[languageOf(c.req.raw)] });
+    });
 }

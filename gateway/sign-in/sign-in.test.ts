@@ -94,6 +94,26 @@ test('a wrong password is explained in the language of the traveller', async () 
   });
 });
 
+test('a new password is asked for with a token of the app, and the answer tells nobody who has an account', async () => {
+  const app = (await post('token', { grant_type: 'client_credentials' })).answer.access_token;
+  const traveller = (await signIn()).answer.access_token;
+  const reset = async (token: string, email: string) => {
+    const response = await gateway.fetch(
+      appRequest('/gateway/private/sso/user_resource/rpc/reset_password', {
+        method: 'POST',
+        headers: { Authorization: `Bearer ${token}`, 'Accept-Language': 'EN' },
+        body: JSON.stringify({ email }),
+      }),
+    );
+    return { status: response.status, answer: await response.json() };
+  };
+  const known = await reset(app, 'anna.nowak@example.com');
+  expect(known).toEqual({ status: 200, answer: { message: expect.stringContaining('e-mail') } });
+  expect(await reset(app, 'nobody@example.com')).toEqual(known);
+  expect((await reset(app, 'nobody')).status).toBe(400);
+  expect((await reset(traveller, 'anna.nowak@example.com')).status).toBe(401);
+});
+
 test('an unknown client gets no token', async () => {
   expect(
     await post('token', { grant_type: 'client_credentials' }, { Authorization: 'Basic eDp5' }),

@@ -9,7 +9,6 @@ import { t } from '../core/texts/translations';
 import { BottomBar } from '../design/bottom-bar';
 import { Button } from '../design/button';
 import { Page } from '../design/page';
-import { guardWithPin } from './pin-guard';
 
 /** Looks whether the gateway can be reached, and renews a session that it still knows. */
 async function checkSession(): Promise<boolean> {
@@ -17,10 +16,6 @@ async function checkSession(): Promise<boolean> {
   const active = online && (await isRefreshTokenActive(session().refreshToken));
   if (active && sessionStatus(session()) !== 'signedIn') await refreshUserSession().catch(logException);
   return online;
-}
-
-async function changePin(): Promise<void> {
-  if (await guardWithPin()) await openRoom('PinSetUpScreen', {});
 }
 
 export function AccountPage() {
@@ -41,7 +36,7 @@ export function AccountPage() {
       {status !== 'signedIn' && <Button onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</Button>}
       {status !== 'signedOut' && (
         <>
-          <Button variant="secondary" onPress={changePin}>
+          <Button variant="secondary" onPress={() => openRoom('PinSetUpScreen', {})}>
             {t('setUpPin')}
           </Button>
           <Button variant="quiet" onPress={logOutFromMenu}>

@@ -1,22 +1,25 @@
+import german from '/assets/img/flagi/de.svg';
+import english from '/assets/img/flagi/en.svg';
+import polish from '/assets/img/flagi/pl.svg';
+import ukrainian from '/assets/img/flagi/ukr.svg';
 import { logException, logLine } from '../core/reports/log';
 import { storeUserSetting } from '../core/settings';
-import type { AppLanguage } from '../core/texts/language';
-import type { TextKey } from '../core/texts/text-keys';
 import { currentLanguage, setLanguage, t } from '../core/texts/translations';
+import { withLoadingOverlay } from '../design/loading-overlay';
 import { showNotice } from '../design/notices';
-import styles from './language-choice.module.css';
+import { OptionGroup } from '../design/option-group';
 
-const languages: readonly { code: AppLanguage; label: TextKey }[] = [
-  { code: 'pl', label: 'polish' },
-  { code: 'en', label: 'english' },
-  { code: 'de', label: 'german' },
-  { code: 'uk', label: 'ukrainian' },
-];
+const languages = [
+  { value: 'pl', title: 'polish', flag: polish },
+  { value: 'en', title: 'english', flag: english },
+  { value: 'de', title: 'german', flag: german },
+  { value: 'uk', title: 'ukrainian', flag: ukrainian },
+] as const;
 
 /** Switches first and stores then, so a language whose texts can't be loaded is never kept. */
 async function chooseLanguage(code: string): Promise<void> {
   try {
-    await setLanguage(code);
+    await withLoadingOverlay(() => setLanguage(code));
   } catch (error) {
     logException(error);
     showNotice({ level: 'error', text: t('exceptionNoInternet') });
@@ -27,20 +30,18 @@ async function chooseLanguage(code: string): Promise<void> {
 }
 
 export function LanguageChoice() {
+  const options = languages.map(({ value, title, flag }) => ({
+    value,
+    title: t(title),
+    leading: <img src={flag} alt="" />,
+  }));
   return (
-    <fieldset className={styles.group}>
-      <legend>{t('chooseLanguage')}</legend>
-      {languages.map(({ code, label }) => (
-        <label key={code} lang={code}>
-          <input
-            type="radio"
-            name="language"
-            checked={code === currentLanguage()}
-            onChange={() => chooseLanguage(code)}
-          />
-          {t(label)}
-        </label>
-      ))}
-    </fieldset>
+    <OptionGroup
+      title={t('chooseLanguage')}
+      buttonText={t('ok')}
+      options={options}
+      value={currentLanguage()}
+      onChange={chooseLanguage}
+    />
   );
 }

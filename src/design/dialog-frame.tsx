@@ -8,13 +8,20 @@ export interface DialogProps {
   title: string;
   /** Called when the traveller leaves it without one of its buttons. */
   onClose: () => void;
+  /** Whether a tap beside it closes it. */
+  isDismissable?: boolean;
   children: ReactNode;
   actions: ReactNode;
 }
 
-export function DialogFrame({ title, onClose, children, actions }: DialogProps) {
+export function DialogFrame({ title, onClose, isDismissable = true, children, actions }: DialogProps) {
   return (
-    <ModalOverlay className={styles.overlay ?? ''} isOpen isDismissable onOpenChange={() => onClose()}>
+    <ModalOverlay
+      className={styles.overlay ?? ''}
+      isOpen
+      isDismissable={isDismissable}
+      onOpenChange={() => onClose()}
+    >
       <Modal className={styles.modal ?? ''}>
         <AriaDialog className={styles.dialog ?? ''}>
           <Heading slot="title" level={2}>

@@ -1,32 +1,45 @@
-import type { ReactNode } from 'react';
-import { t } from '../core/texts/translations';
-import { Button } from './button';
+import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
+import { BreakBanner } from './break-banner';
 import styles from './page.module.css';
+import { ScreenHeader, type ScreenHeaderProps } from './screen-header';
 
-interface Props {
-  title: string;
-  /** Leaves the page; main places have nowhere to go back to. */
-  onBack?: () => void;
+interface Props extends ScreenHeaderProps {
   children: ReactNode;
-  /** Stays in reach of the thumb below the content. */
+  /** Stays in reach of the thumb below the content: a `BottomBar` or an `ActionBar`. */
   footer?: ReactNode;
 }
 
-export function Page({ title, onBack, children, footer }: Props) {
+/** The frame of every screen. Main places have nowhere to go back to, all others say how they are left. */
+export function Page({ children, footer, ...header }: Props) {
+  const foot = useRef<HTMLElement>(null);
+  useFootHeight(foot);
   return (
     <div className={styles.page}>
-      <header className={styles.header}>
-        {onBack && (
-          <Button variant="quiet" onPress={onBack} aria-label={t('back')}>
-            <svg viewBox="0 0 24 24" aria-hidden="true">
-              <path d="M15 5l-7 7 7 7" />
-            </svg>
-          </Button>
-        )}
-        <h1>{title}</h1>
-      </header>
-      <main className={styles.content}>{children}</main>
-      {footer}
+      <div className={styles.top}>
+        <ScreenHeader {...header} />
+      </div>
+      <div className={styles.scroll}>
+        <main className={styles.content}>{children}</main>
+      </div>
+      <footer ref={foot} className={styles.foot}>
+        <BreakBanner />
+        {footer}
+      </footer>
     </div>
   );
+}
+
+/** Tells the notices, which float above the foot of the page in view, how high that is. */
+function useFootHeight(foot: RefObject<HTMLElement | null>): void {
+  useLayoutEffect(() => {
+    const { style } = document.documentElement;
+    const observer = new ResizeObserver(([entry]) =>
+      style.setProperty('--foot', `${entry?.borderBoxSize[0]?.blockSize ?? 0}px`),
+    );
+    if (foot.current) observer.observe(foot.current);
+    return () => {
+      observer.disconnect();
+      style.removeProperty('--foot');
+    };
+  }, [foot]);
 }

@@ -1,10 +1,7 @@
 import type { ReactNode } from 'react';
 import { Dialog as AriaDialog } from 'react-aria-components/Dialog';
-import { Heading } from 'react-aria-components/Heading';
 import { Modal, ModalOverlay } from 'react-aria-components/Modal';
-import { t } from '../core/texts/translations';
-import { Button } from './button';
-import { Icon } from './icon';
+import { ScreenHeader } from './screen-header';
 import styles from './sheet-frame.module.css';
 
 export interface SheetProps {
@@ -21,16 +18,9 @@ export function SheetFrame({ title, onClose, children, footer }: SheetProps) {
     <ModalOverlay className={styles.overlay ?? ''} isOpen isDismissable onOpenChange={() => onClose()}>
       <Modal className={styles.modal ?? ''}>
         <AriaDialog className={styles.sheet ?? ''}>
-          <header>
-            <Heading slot="title" level={2}>
-              {title}
-            </Heading>
-            <Button variant="quiet" aria-label={t('sClose')} onPress={onClose}>
-              <Icon name="x" />
-            </Button>
-          </header>
+          <ScreenHeader level={2} isAlignedLeft title={title} onClose={onClose} />
           <div className={styles.content}>{children}</div>
-          {footer}
+          {footer && <div className={styles.footer}>{footer}</div>}
         </AriaDialog>
       </Modal>
     </ModalOverlay>

@@ -28,11 +28,14 @@ export function suggestStations(
     return ['nearestStation', ...directory.stations.filter(({ code }) => firstCodes.includes(code.value))];
   }
   const code = Number(words);
-  const found = code > 0 ? withCode(directory, code) : withName(directory, words);
-  const metastations = kinds.metastations && isFlagEnabled('allowMetastations');
-  return found.filter(
-    (station) =>
-      (metastations || station.type !== 'metastation') && (kinds.foreign || !isForeignStation(station)),
+  return ofKinds(code > 0 ? withCode(directory, code) : withName(directory, words), kinds);
+}
+
+/** The stations among these that a field takes. */
+export function ofKinds(stations: readonly Station[], { metastations, foreign }: StationKinds): Station[] {
+  const allowed = metastations && isFlagEnabled('allowMetastations');
+  return stations.filter(
+    (station) => (allowed || station.type !== 'metastation') && (foreign || !isForeignStation(station)),
   );
 }
 

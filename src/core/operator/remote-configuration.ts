@@ -68,9 +68,12 @@ const minute = 60_000;
 const justAfter = 50;
 
 /** Looks at the clock every minute and asks the gateway every ten, both just after the full minute. Its texts follow the app's language. */
-export function startConfigurationTimers(): void {
+export function startConfigurationTimers(alsoEachMinute?: () => void): void {
   onEvent('LanguageChangedEvent', updateConfiguration);
-  const lookAtClock = () => publish(configuration());
+  const lookAtClock = () => {
+    publish(configuration());
+    alsoEachMinute?.();
+  };
   setTimeout(
     () => {
       lookAtClock();

@@ -89,9 +89,9 @@ function openLocalDatabase(): Promise<void> {
 }
 
 function followSettings(): void {
-  showLook(settings().theme);
-  useSettings.subscribe(({ language, theme }) => {
-    showLook(theme);
+  showLook();
+  useSettings.subscribe(({ language }) => {
+    showLook();
     void step(() => setLanguage(language));
   });
 }
@@ -130,7 +130,7 @@ function resumeSession(): void {
 async function startServices(): Promise<void> {
   startAnalytics();
   startBreakWarnings();
-  startConfigurationTimers();
+  startConfigurationTimers(showLook);
   await step(ensureApiKeys);
   startFeatureFlags();
   void updateConfiguration();

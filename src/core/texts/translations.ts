@@ -110,7 +110,8 @@ function branch(path: readonly string[]): TextTree {
 function lookUp(key: string): string {
   const path = key.split('.');
   const text = branch(path.slice(0, -1))[path.at(-1) ?? ''];
-  if (typeof text === 'string') return text;
+  // The operator's own texts may write it as web pages do.
+  if (typeof text === 'string') return text.replaceAll('&nbsp;', '\u00a0');
   logRed(`Missing Key: ${currentLanguage()} ${key} `);
   return key;
 }

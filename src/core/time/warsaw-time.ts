@@ -83,6 +83,11 @@ export function formatApiMinute(time: VxcDateTime): string {
   return time.toPlainDateTime().toString({ smallestUnit: 'minute' });
 }
 
+/** The instant at which the clocks of Warsaw show "10:30" on a day; where they skip that time, the one after the gap. */
+export function timeOnDay(day: Temporal.PlainDate, clockTime = '00:00'): VxcDateTime {
+  return day.toZonedDateTime({ timeZone: zone, plainTime: clockTime });
+}
+
 export function startOfDay(time: VxcDateTime): VxcDateTime {
   return time.startOfDay();
 }

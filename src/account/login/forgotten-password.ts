@@ -1,0 +1,18 @@
+import { ApiError } from '../../core/gateway/api-error';
+import { errorText } from '../../core/gateway/error-text';
+import { logException } from '../../core/reports/log';
+import { t } from '../../core/texts/translations';
+import { showNotice } from '../../design/notices';
+import { resetPassword } from '../account-service';
+
+/** Has a link for a new password sent, and tells how that went. */
+export async function replacePassword(email: string): Promise<void> {
+  try {
+    const text = await resetPassword(email);
+    showNotice({ level: 'information', text: text || t('passwordResetSent') });
+  } catch (error) {
+    logException(error);
+    const says = error instanceof ApiError && (error.messages.length > 0 || error.kind === 'noConnection');
+    showNotice({ level: 'error', text: says ? errorText(error) : t('couldNotResetPassword') });
+  }
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { errorText } from '../../core/gateway/error-text';
+import { openRoom } from '../../core/navigation/rooms';
+import { type Answer, goTo } from '../../core/navigation/screens';
+import { logException } from '../../core/reports/log';
+import { logIn } from '../../core/session/session';
+import { t } from '../../core/texts/translations';
+import { Button } from '../../design/button';
+import { Form } from '../../design/form';
+import { withLoadingOverlay } from '../../design/loading-overlay';
+import { Page } from '../../design/page';
+import { PasswordField } from '../../design/password-field';
+import { TextField } from '../../design/text-field';
+import { validateEmail } from '../../design/validators';
+import { isEmailAddress } from '../../records/email-address';
+
+import { replacePassword } from './forgotten-password';
+import styles from './login-screen.module.css';
+
+interface Props {
+  /** There is no other place to go to yet. */
+  isFirstRun?: boolean;
+  answer: Answer<boolean>;
+}
+
+/** Answers true when a traveller has signed in. */
+export function LoginScreen({ isFirstRun = false, answer }: Props) {
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [error, setError] = useState<string>();
+  const address = email.trim();
+  const hasAddress = isEmailAddress(address);
+
+  const submit = async () => {
+    setError(undefined);
+    try {
+      await withLoadingOverlay(() => logIn(address, password), t('signingInToApplication'));
+      answer(true);
+    } catch (failure) {
+      logException(failure);
+      setError(errorText(failure));
+    }
+  };
+
+  return (
+    <Page title={t('loginViewTitle')} onBack={() => answer(false)}>
+      <Form onSubmit={submit}>
+        <TextField
+          label={t('emailLogin')}
+          type="email"
+          autoComplete="username"
+          value={email}
+          onChange={setEmail}
+          validate={validateEmail}
+          checksEarly
+        />
+        <PasswordField
+          label={t('password')}
+          value={password}
+          onChange={setPassword}
+          error={error}
+          // Whoever comes back to a wrong password types it anew.
+          onFocus={({ target }) => error && target.select()}
+        />
+        <Button
+          type="submit"
+          isDisabled={!hasAddress || password === ''}
+          disabledText={t(hasAddress ? 'loginBtnDisabled2' : 'loginBtnDisabled1')}
+        >
+          {t('loginBtn')}
+        </Button>
+      </Form>
+      {hasAddress ? (
+        <Button variant="quiet" onPress={() => replacePassword(address)}>
+          {t('notRememberPassword')}
+        </Button>
+      ) : (
+        <section className={styles.newcomer}>
+          <p>{t('vxbMigration')}</p>
+          <Button variant="secondary" onPress={() => openRoom('RegistrationScreen', {})}>
+            {t('registerBtn')}
+          </Button>
+        </section>
+      )}
+      {!isFirstRun && (
+        <Button variant="quiet" onPress={() => goTo('/buy')}>
+          {t('cancel')}
+        </Button>
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,50 @@
+import {
+  QueryCache,
+  QueryClient,
+  type UseQueryOptions,
+  type UseQueryResult,
+  useQuery as useQueryOf,
+} from '@tanstack/react-query';
+import { onEvent } from './event-bus';
+import { logException } from './reports/log';
+import { useSession } from './session/session-store';
+
+/** Remembers what views have asked the gateway and the database. */
+export const queryClient = new QueryClient({
+  queryCache: new QueryCache({ onError: (error) => logException(error) }),
+  defaultOptions: {
+    queries: {
+      /** A question whose answer changes sooner, later or never says so itself. */
+      staleTime: 60_000,
+      // Calls wait long enough by themselves, and whoever has no network wants to know it.
+      retry: false,
+      // The database answers without a network too.
+      networkMode: 'always',
+      refetchOnReconnect: true,
+    },
+  },
+});
+queryClient.mount();
+
+/**
+ * Asks the gateway or the database for what a view shows. The key names all that the answer depends on, and begins with the
+ * table's name where that is one of the operator's tables.
+ *
+ * Views use this one and not the library's own, which would need its client around the whole app, at its start.
+ */
+export function useQuery<Answer, Selected = Answer>(
+  question: UseQueryOptions<Answer, Error, Selected>,
+): UseQueryResult<Selected> {
+  return useQueryOf(question, queryClient);
+}
+
+useSession.subscribe((now, before) => {
+  const isSameUser = now.userId === before.userId && now.lastSessionUserId === before.lastSessionUserId;
+  if (!isSameUser) void queryClient.resetQueries();
+});
+
+onEvent('TableReplacedEvent', async (table) => {
+  // Whoever keeps the table in memory hears of it at the same time, and has to forget it first.
+  await undefined;
+  void queryClient.invalidateQueries({ queryKey: [table] });
+});

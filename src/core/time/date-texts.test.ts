@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { setLanguage } from '../texts/translations';
+import {
+  formatMonthAndYear,
+  formatShortDayDate,
+  formatShortWeekday,
+  formatWeekdayDayMonth,
+} from './date-texts';
+import { warsawTime } from './warsaw-time';
+
+test.each([
+  ['pl', 'wtorek, 5 marca', 'wt., 5 mar', 'WT', 'Marzec 2024'],
+  ['en', 'Tuesday, 5 March', 'Tue, 5 Mar', 'TUE', 'March 2024'],
+  ['de', 'Dienstag, 5. März', 'Di, 5. März', 'DI', 'März 2024'],
+  ['uk', 'вівторок, 5 березня', 'вт, 5 бер.', 'ВТ', 'Березень 2024 р.'],
+])('dates are written as in "%s"', async (language, ...texts) => {
+  await setLanguage(language);
+  const midnight = warsawTime(2024, 3, 5);
+  const formats = [formatWeekdayDayMonth, formatShortDayDate, formatShortWeekday, formatMonthAndYear];
+  expect(formats.map((format) => format(midnight))).toEqual(texts);
+});

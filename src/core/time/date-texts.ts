@@ -1,0 +1,60 @@
+import { currentLanguage } from '../texts/translations';
+import { formatDate, formatHourMinute, type VxcDateTime } from './warsaw-time';
+
+const forms = {
+  weekday: { weekday: 'long' },
+  shortWeekday: { weekday: 'short' },
+  dayAndMonth: { day: 'numeric', month: 'long' },
+  dayAndShortMonth: { day: 'numeric', month: 'short' },
+  month: { month: 'long' },
+  monthAndYear: { month: 'long', year: 'numeric' },
+} satisfies Record<string, Intl.DateTimeFormatOptions>;
+
+/** Making one costs more than all its texts, so each is kept. */
+const formats = new Map<string, Intl.DateTimeFormat>();
+
+function write(time: VxcDateTime, form: keyof typeof forms): string {
+  // Britain puts the day before the month, as all of Europe does.
+  const locale = currentLanguage() === 'en' ? 'en-GB' : currentLanguage();
+  const key = `${locale} ${form}`;
+  let format = formats.get(key);
+  if (!format) {
+    format = new Intl.DateTimeFormat(locale, { ...forms[form], timeZone: time.timeZoneId });
+    formats.set(key, format);
+  }
+  return format.format(time.epochMilliseconds);
+}
+
+/** 05.03.2024 14:20 */
+export function formatDateTime(time: VxcDateTime): string {
+  return `${formatDate(time)} ${formatHourMinute(time)}`;
+}
+
+/** Tuesday, 5 March */
+export function formatWeekdayDayMonth(time: VxcDateTime): string {
+  return `${write(time, 'weekday')}, ${write(time, 'dayAndMonth')}`;
+}
+
+/** Tue, 5 Mar */
+export function formatShortDayDate(time: VxcDateTime): string {
+  return `${write(time, 'shortWeekday')}, ${write(time, 'dayAndShortMonth')}`;
+}
+
+/** TUE */
+export function formatShortWeekday(time: VxcDateTime): string {
+  return write(time, 'shortWeekday').replaceAll('.', '').toLocaleUpperCase(currentLanguage());
+}
+
+/** March */
+export function formatMonth(time: VxcDateTime): string {
+  return capitalised(write(time, 'month'));
+}
+
+/** March 2025 */
+export function formatMonthAndYear(time: VxcDateTime): string {
+  return capitalised(write(time, 'monthAndYear'));
+}
+
+function capitalised(text: string): string {
+  return text.charAt(0).toLocaleUpperCase(currentLanguage()) + text.slice(1);
+}

@@ -1,0 +1,250 @@
+import { type ReactNode, useState } from 'react';
+import germanFlag from '/assets/img/flagi/de.svg';
+import englishFlag from '/assets/img/flagi/en.svg';
+import polishFlag from '/assets/img/flagi/pl.svg';
+import ukrainianFlag from '/assets/img/flagi/ukr.svg?no-inline';
+import { RatingStars } from '../catering/rating-stars';
+import { currentLanguage } from '../core/texts/translations';
+import { Counter } from '../design/counter';
+import { DetailCell } from '../design/detail-cell';
+import { DetailRow } from '../design/detail-row';
+import { EditableValue } from '../design/editable-value';
+import { ExpandSwitch } from '../design/expand-switch';
+import { Icon } from '../design/icon';
+import { IconLink } from '../design/icon-link';
+import { InfoCard } from '../design/info-card';
+import { Loading } from '../design/loading';
+import { MenuTile } from '../design/menu-tile';
+import { showNotice } from '../design/notices';
+import { OptionGroup } from '../design/option-group';
+import { Pager } from '../design/pager';
+import { SectionCard } from '../design/section-card';
+import { SelectionField } from '../design/selection-field';
+import { Tabs } from '../design/tabs';
+import { TextDivider } from '../design/text-divider';
+import { TilePicture } from '../design/tile-picture';
+import { TipList } from '../design/tip-list';
+import styles from './choices-gallery.module.css';
+
+const tell = (text: string) => () => showNotice({ level: 'information', text });
+
+export function ChoicesGallery() {
+  return (
+    <div className={styles.gallery}>
+      <Section title="Option group">
+        <LanguageChoice />
+        <CountryChoice />
+      </Section>
+      <Section title="Selection field">
+        <SelectionField label="Sitzplatz" onOpen={async () => tell('The list opens')()}>
+          Großraumwagen, Fensterplatz in Fahrtrichtung
+        </SelectionField>
+        <SelectionField label="Sitzplatz" error="Bitte wähle einen Platz" onOpen={async () => undefined}>
+          Platzart…
+        </SelectionField>
+        <SelectionField label="Sitzplatz" isDisabled onOpen={async () => undefined}>
+          Beliebiger Platz
+        </SelectionField>
+      </Section>
+      <Section title="Counter">
+        <Travellers />
+      </Section>
+      <Section title="Section card, detail cells">
+        <SectionCard title="Fahrkarte" icon="ticket">
+          <DetailRow>
+            <DetailCell label="Reisezeit" value="2:38" spokenValue="2 Stunden 38 Minuten" />
+            <DetailCell label="Zug" value="VXA 5350 Kościuszko" />
+          </DetailRow>
+          <DetailRow>
+            <DetailCell label="Wagen" value="7" />
+            <DetailCell label="Platzreservierung" value="Großraumwagen, Platz 42 am Fenster" />
+          </DetailRow>
+          <DetailRow>
+            <DetailCell label="Reisende">
+              <p>2 × Erwachsene</p>
+              <p>1 × Kind</p>
+            </DetailCell>
+          </DetailRow>
+        </SectionCard>
+        <SectionCard label="Rechnung">
+          <EditableValue label="Rechnungsdaten" value="Anna Kowalska" onEdit={tell('Edit')} />
+          <EditableValue label="Umsatzsteuer-ID" value="PL 526-025-74-12" />
+        </SectionCard>
+      </Section>
+      <Section title="Information card">
+        <InfoCard onEdit={tell('Edit')}>Du fährst am Freitag, 14. August, mit zwei Kindern.</InfoCard>
+        <InfoCard isCollapsible onEdit={tell('Edit')}>
+          Zusätzliche Fahrkarten: 1 Fahrrad, 1 Hund
+        </InfoCard>
+      </Section>
+      <Section title="Tabs">
+        <TicketTabs />
+      </Section>
+      <Section title="Pager">
+        <Pages />
+      </Section>
+      <Section title="Expand switch, icon links">
+        <Legend />
+        <div>
+          <IconLink icon="edit" onPress={tell('Change')}>
+            Ändern
+          </IconLink>
+        </div>
+        <div>
+          <IconLink icon="right" isIconLast onPress={tell('More')}>
+            Beförderungsbedingungen ansehen
+          </IconLink>
+        </div>
+      </Section>
+      <Section title="Menu tile">
+        <MenuTile leading={<Icon name="person" />} title="Meine Daten" onPress={tell('My data')} />
+        <MenuTile
+          leading={<Icon name="wheelchair" />}
+          title="Unterstützung für Reisende mit Behinderung"
+          subtitle="Anmeldung bis 24 Stunden vor der Abfahrt"
+          onPress={tell('Help')}
+        />
+        <MenuTile
+          leading={<TilePicture address={new URL(ukrainianFlag, location.href).href} />}
+          title="Reisen in die Ukraine"
+          onPress={tell('Ukraine')}
+        />
+        <MenuTile
+          leading={<Icon name="invoice" />}
+          title="Rechnungen"
+          subtitle="Nur mit Internet"
+          isDisabled
+          onPress={tell('Never')}
+        />
+      </Section>
+      <Section title="Tips, divider, loading">
+        <TipList
+          tips={['Das Geburtsdatum steht auf der Fahrkarte.', 'Nimm einen Ausweis mit, auch für die Kinder.']}
+        />
+        <TextDivider>oder</TextDivider>
+        <Loading isInline />
+        <Loading />
+      </Section>
+      <Section title="Rating">
+        <OrderRating />
+      </Section>
+    </div>
+  );
+}
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <section>
+      <h2>{title}</h2>
+      {children}
+    </section>
+  );
+}
+
+const languages = [
+  { value: 'pl', title: 'Polski', leading: <img src={polishFlag} alt="" /> },
+  { value: 'en', title: 'English', leading: <img src={englishFlag} alt="" /> },
+  { value: 'de', title: 'Deutsch', leading: <img src={germanFlag} alt="" /> },
+  { value: 'uk', title: 'Українська', leading: <img src={ukrainianFlag} alt="" /> },
+];
+
+function LanguageChoice() {
+  const [language, setLanguage] = useState('pl');
+  return <OptionGroup title="Sprache" options={languages} value={language} onChange={setLanguage} />;
+}
+
+const letters = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
+
+/** Hundreds of options: every region that the browser has a name for. */
+function countries() {
+  const names = new Intl.DisplayNames(currentLanguage(), { type: 'region', fallback: 'none' });
+  return letters
+    .flatMap((first) => letters.map((second) => first + second))
+    .map((code) => ({ value: code, title: names.of(code) ?? '', subtitle: code }))
+    .toSorted((one, other) => one.title.localeCompare(other.title, currentLanguage()));
+}
+
+function CountryChoice() {
+  const [country, setCountry] = useState<string>();
+  return (
+    <OptionGroup
+      title="Steuerland"
+      options={countries()}
+      value={country}
+      onChange={setCountry}
+      isSearchable
+    />
+  );
+}
+
+function Travellers() {
+  const [adults, setAdults] = useState(1);
+  return (
+    <>
+      <Counter
+        label="Erwachsene"
+        icon="person"
+        value={adults}
+        spokenValue={`${adults} Erwachsene`}
+        min={1}
+        max={6}
+        onChange={setAdults}
+        increaseLabel="Erwachsenen hinzufügen"
+        decreaseLabel="Erwachsenen entfernen"
+      />
+      <Counter
+        label="Kinder und Jugendliche bis zum 16. Geburtstag"
+        value={2}
+        spokenValue="2 Kinder"
+        max={6}
+        onChange={tell('Changed')}
+        increaseLabel="Kind hinzufügen"
+        decreaseLabel="Kind entfernen"
+        isDisabled
+      />
+    </>
+  );
+}
+
+function TicketTabs() {
+  const [tab, setTab] = useState('tickets');
+  const tabs = [
+    { id: 'tickets', title: 'Fahrkarten', page: 'Warszawa Centralna – Gdańsk Główny' },
+    { id: 'season', title: 'Zeitfahrkarten', page: 'Noch keine Zeitfahrkarte' },
+    { id: 'reservations', title: 'Rechnungen', page: 'Noch keine Rechnung' },
+  ];
+  return <Tabs label="Meine Fahrkarten" tabs={tabs} value={tab} onChange={setTab} />;
+}
+
+function Pages() {
+  const [page, setPage] = useState(1);
+  return (
+    <>
+      <Pager page={page} pages={12} onChange={setPage} hasLeaps />
+      <Pager page={page} pages={12} onChange={setPage} hasEnds />
+    </>
+  );
+}
+
+function Legend() {
+  const [isExpanded, setIsExpanded] = useState(false);
+  return (
+    <>
+      <ExpandSwitch isExpanded={isExpanded} onChange={setIsExpanded}>
+        Legende
+      </ExpandSwitch>
+      {isExpanded && <p>Freie Plätze sind weiß, besetzte grau.</p>}
+    </>
+  );
+}
+
+function OrderRating() {
+  const [meal, setMeal] = useState(0);
+  const [staff, setStaff] = useState(4);
+  return (
+    <>
+      <RatingStars label="Qualität der Speisen" value={meal} onChange={setMeal} />
+      <RatingStars label="Freundlichkeit des Personals" value={staff} onChange={setStaff} />
+    </>
+  );
+}

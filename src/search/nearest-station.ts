@@ -1,0 +1,53 @@
+import { logException } from '../core/reports/log';
+import { t } from '../core/texts/translations';
+import { withLoadingOverlay } from '../design/loading-overlay';
+import { explainLocation } from '../design/location-dialog';
+import { showNotice } from '../design/notices';
+import { currentPosition, type Position, PositionError } from '../platform/position';
+import type { Station } from '../records/station';
+
+/** The one of these stations that is nearest to the traveller, or none where they don't say or can't tell where they are. */
+export async function findNearestStation(stations: readonly Station[]): Promise<Station | undefined> {
+  try {
+    return nearestTo(await withLoadingOverlay(currentPosition), stations);
+  } catch (error) {
+    if (!(error instanceof PositionError)) throw error;
+    logException(error);
+    switch (error.kind) {
+      case 'refused':
+        return undefined;
+      case 'blocked':
+        if (await explainLocation(t('geolocationDisabledForever'))) return findNearestStation(stations);
+        return undefined;
+      case 'unknown':
+        showNotice({ level: 'warning', text: t('positionUnknown') });
+        return undefined;
+    }
+  }
+}
+
+/** The first of several that are equally near. */
+export function nearestTo(position: Position, stations: readonly Station[]): Station | undefined {
+  let nearest: Station | undefined;
+  let least = Number.POSITIVE_INFINITY;
+  for (const station of stations) {
+    const distance = haversine(position, station);
+    if (distance < least) [nearest, least] = [station, distance];
+  }
+  return nearest;
+}
+
+/** Grows with the distance of two points on the globe, and costs less than that itself. */
+function haversine(one: Position, other: Position): number {
+  const north = sineSquare((other.latitude - one.latitude) / 2);
+  const east = sineSquare((other.longitude - one.longitude) / 2);
+  return north + cosine(one.latitude) * cosine(other.latitude) * east;
+}
+
+function sineSquare(degrees: number): number {
+  return Math.sin((degrees * Math.PI) / 180) ** 2;
+}
+
+function cosine(degrees: number): number {
+  return Math.cos((degrees * Math.PI) / 180);
+}
