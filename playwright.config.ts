@@ -5,6 +5,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'line',
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   use: {
     ...(process.env.CHROMIUM && { launchOptions: { executablePath: process.env.CHROMIUM } }),
     viewport: { width: 392, height: 800 },

@@ -12,18 +12,19 @@ interface Props {
 /** Chooses between two things that are told on its two sides; neither of them is "off". */
 export function TwoWaySwitch({ sides: [left, right], isRight, onChange, isDisabled }: Props) {
   return (
-    <button
-      type="button"
-      className={styles.sides}
-      disabled={isDisabled}
-      aria-roledescription={t('sTypeSwitch')}
-      aria-label={isRight ? right : left}
-      aria-description={`${t('sHintToChange')} ${isRight ? left : right}`}
-      onClick={() => onChange(!isRight)}
-    >
+    <label className={styles.sides}>
       <span data-chosen={!isRight}>{left}</span>
-      <span className={styles.switch} data-right={isRight} />
+      <button
+        type="button"
+        className={styles.switch}
+        data-right={isRight}
+        disabled={isDisabled}
+        aria-roledescription={t('sTypeSwitch')}
+        aria-label={isRight ? right : left}
+        aria-description={`${t('sHintToChange')} ${isRight ? left : right}`}
+        onClick={() => onChange(!isRight)}
+      />
       <span data-chosen={isRight}>{right}</span>
-    </button>
+    </label>
   );
 }
