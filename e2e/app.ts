@@ -55,8 +55,8 @@ export async function logIn(page: Page, email: string, password: string): Promis
   await page.getByRole('button', { name: 'Log in' }).click();
 }
 
-/** Enters a code, once the pad asks for it with this title. */
-export async function enterCode(page: Page, code: string, title?: string): Promise<void> {
-  if (title) await expect(page.getByRole('heading', { name: title })).toBeVisible();
-  for (const digit of code) await page.getByRole('button', { name: digit, exact: true }).click();
+/** Types a code, once the pad asks for it with this title. */
+export async function enterCode(page: Page, title: string, code: string): Promise<void> {
+  await expect(page.getByRole('heading', { name: title })).toBeVisible();
+  await page.keyboard.type(code);
 }

@@ -80,43 +80,49 @@ test('who logs in at the first start sets a code, and is asked for it at the nex
   await expect(page.getByText('Wrong e-mail address or password')).toBeVisible();
   await page.getByLabel('Password', { exact: true }).fill(password);
   await page.getByRole('button', { name: 'Log in' }).click();
-  await enterCode(page, '1357');
-  await enterCode(page, '1375', 'Enter the code once more');
+  for (const digit of '1357') await page.getByRole('button', { name: digit, exact: true }).click();
+  await enterCode(page, 'Enter the code once more', '1375');
   await expect(page.getByText('The codes don’t match')).toBeVisible();
-  await enterCode(page, '1357');
+  await enterCode(page, 'Enter the code once more', '1357');
   await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
 
   await page.goto('/account');
-  await enterCode(page, '2468');
+  await enterCode(page, 'Enter your app code', '2468');
   await expect(page.getByText('That’s not the right code')).toBeVisible();
-  await enterCode(page, '1357');
+  await enterCode(page, 'Enter your app code', '1357');
   await page.getByRole('link', { name: 'My account' }).click();
   await expect(page.getByText('Logged in as Anna Nowak')).toBeVisible();
 });
 
-test('a code is changed by who knows it, and replaced by a login where it was forgotten', async ({
-  page,
-}) => {
-  await startAsNewcomer(page);
-  await page.getByRole('link', { name: 'My account' }).click();
+/** Logs in at the first start, and sets the code 1111. */
+async function startWithCode(page: Page): Promise<void> {
+  await acceptTerms(page);
   await page.getByRole('button', { name: 'Log in' }).click();
   await logIn(page, anna, password);
-  await page.getByRole('button', { name: 'Set an app code' }).click();
-  await enterCode(page, '1111');
-  await enterCode(page, '1111', 'Enter the code once more');
-  await page.getByRole('button', { name: 'Set an app code' }).click();
-  await enterCode(page, '1111', 'Enter your current code');
-  await enterCode(page, '1111', 'Choose a new code');
-  await expect(page.getByText('That’s your current code')).toBeVisible();
-  await enterCode(page, '2222');
-  await enterCode(page, '2222', 'Enter the code once more');
-  await expect(page.getByText('Logged in as Anna Nowak')).toBeVisible();
+  await enterCode(page, 'Set an app code', '1111');
+  await enterCode(page, 'Enter the code once more', '1111');
+  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+}
 
+test('a code is changed by who knows it, to another one', async ({ page }) => {
+  await startWithCode(page);
+  await page.getByRole('link', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Set an app code' }).click();
+  await enterCode(page, 'Enter your current code', '1111');
+  await enterCode(page, 'Choose a new code', '1111');
+  await expect(page.getByText('That’s your current code')).toBeVisible();
+  await enterCode(page, 'Choose a new code', '2222');
+  await enterCode(page, 'Enter the code once more', '2222');
+  await expect(page.getByText('Logged in as Anna Nowak')).toBeVisible();
+});
+
+test('a code that was forgotten is replaced by a login and a new one', async ({ page }) => {
+  await startWithCode(page);
   await page.reload();
   await page.getByRole('button', { name: 'I’ve forgotten my code' }).click();
   await logIn(page, anna, password);
-  await enterCode(page, '3333', 'Set a new code');
-  await enterCode(page, '3333', 'Enter the code once more');
+  await enterCode(page, 'Set a new code', '3333');
+  await enterCode(page, 'Enter the code once more', '3333');
   await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
 });
 
@@ -125,15 +131,10 @@ test('the right code opens the app though the session has ended, after the offer
   gateway,
 }) => {
   gateway.faults.add({ path: '*/oauth/token', tokenSeconds: { refresh: 60 } });
-  await acceptTerms(page);
-  await page.getByRole('button', { name: 'Log in' }).click();
-  await logIn(page, anna, password);
-  await enterCode(page, '1357');
-  await enterCode(page, '1357', 'Enter the code once more');
-  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await startWithCode(page);
   await page.clock.setFixedTime(Date.now() + 120_000);
   await page.reload();
-  await enterCode(page, '1357', 'Enter your app code');
+  await enterCode(page, 'Enter your app code', '1111');
   await expect(page.getByText('It’s been a while')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();

@@ -25,13 +25,17 @@ const subjects = readdirSync(new URL('../src/gallery', import.meta.url))
 
 test.use({ viewport: { width: 360, height: 740 } });
 
+function galleryOf(server: AppServer, subject: string, look = 'default', language = 'de'): string {
+  return `${server.url}/src/gallery/index.html?subject=${subject}&look=${look}&language=${language}`;
+}
+
 for (const subject of subjects) {
   for (const look of ['default', 'dark', 'contrast']) {
     test(`the controls of "${subject}" can be read and used by everybody in the ${look} look`, async ({
       page,
       gallery,
     }) => {
-      await page.goto(`${gallery.url}/src/gallery/index.html?subject=${subject}&look=${look}&language=de`);
+      await page.goto(galleryOf(gallery, subject, look));
       await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
       await page.evaluate(() => document.fonts.ready);
       await page.evaluate(axe);
@@ -47,7 +51,7 @@ for (const subject of subjects) {
   }
 
   test(`no German word of "${subject}" is cut off on a narrow phone`, async ({ page, gallery }) => {
-    await page.goto(`${gallery.url}/src/gallery/index.html?subject=${subject}&language=de`);
+    await page.goto(galleryOf(gallery, subject));
     await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
     await page.evaluate(() => document.fonts.ready);
     const cutOff = await page.evaluate(() => {
@@ -69,3 +73,36 @@ for (const subject of subjects) {
     expect(cutOff).toEqual([]);
   });
 }
+
+test('an option is chosen with the keyboard alone; Escape leaves it as it was', async ({ page, gallery }) => {
+  await page.goto(galleryOf(gallery, 'choices', 'default', 'en'));
+  const field = page.getByRole('button', { name: /Polski/ });
+  await field.focus();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(field).toBeFocused();
+
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('radio', { name: 'Polski' })).toBeFocused();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('button', { name: /English/ })).toBeFocused();
+});
+
+test('a day is chosen with the keyboard alone', async ({ page, gallery }) => {
+  await page.goto(galleryOf(gallery, 'dates', 'default', 'en'));
+  const birthday = page.getByRole('button', { name: '29.02.1988' });
+  await birthday.focus();
+  await page.keyboard.press('Enter');
+  const calendar = page.getByRole('dialog');
+  await expect(calendar.getByRole('gridcell', { selected: true })).toBeFocused();
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('Enter');
+  await calendar.getByRole('button').last().press('Enter');
+  await expect(page.getByRole('button', { name: '01.03.1988' })).toBeVisible();
+});

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import * as v from 'valibot';
+import { eventBusFire } from '../core/event-bus';
 import { station } from '../records/station';
 import { StationField } from '../search/station-field';
 import { connectInBrowser } from '../store/browser-connection';
@@ -32,6 +33,7 @@ export function StationsGallery() {
   useEffect(() => {
     openDatabase(() => connectInBrowser(() => undefined))
       .then(() => replaceAll(stations, some))
+      .then(() => eventBusFire('TableReplacedEvent', stations.name))
       .catch(console.error);
   }, []);
   return (

@@ -9,13 +9,18 @@ export function foundLetters(name: string, typed: string): readonly [from: numbe
   return findIn(name, pattern, 'expanded') ?? findIn(name, pattern, 'reduced');
 }
 
+/** Most letters are, and a list with many names is marked anew with each key. */
+const isPlain = /[a-z\d]/;
+
 function findIn(name: string, pattern: RegExp, umlauts: 'expanded' | 'reduced') {
   let plain = '';
   /** For each plain letter the place of the one that it stands for. */
   const places: number[] = [];
   for (let place = 0; place < name.length; place++) {
-    const letter = foldText(name.charAt(place), umlauts);
-    const folded = plainWords(letter) || (plain.endsWith(' ') ? '' : ' ');
+    const letter = name.charAt(place);
+    const folded = isPlain.test(letter)
+      ? letter
+      : plainWords(foldText(letter, umlauts)) || (plain.endsWith(' ') ? '' : ' ');
     plain += folded;
     for (const _ of folded) places.push(place);
   }

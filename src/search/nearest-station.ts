@@ -1,28 +1,21 @@
-import { logException } from '../core/reports/log';
 import { t } from '../core/texts/translations';
 import { withLoadingOverlay } from '../design/loading-overlay';
 import { explainLocation } from '../design/location-dialog';
-import { showNotice } from '../design/notices';
 import { currentPosition, type Position, PositionError } from '../platform/position';
 import type { Station } from '../records/station';
 
-/** The one of these stations that is nearest to the traveller, or none where they don't say or can't tell where they are. */
+/**
+ * The one of these stations that is nearest to the traveller, or none when they don't say where they are. Rejects when the
+ * device doesn't know it.
+ */
 export async function findNearestStation(stations: readonly Station[]): Promise<Station | undefined> {
   try {
     return nearestTo(await withLoadingOverlay(currentPosition), stations);
   } catch (error) {
-    if (!(error instanceof PositionError)) throw error;
-    logException(error);
-    switch (error.kind) {
-      case 'refused':
-        return undefined;
-      case 'blocked':
-        if (await explainLocation(t('geolocationDisabledForever'))) return findNearestStation(stations);
-        return undefined;
-      case 'unknown':
-        showNotice({ level: 'warning', text: t('positionUnknown') });
-        return undefined;
-    }
+    if (!(error instanceof PositionError) || error.kind === 'unknown') throw error;
+    if (error.kind === 'refused' || !(await explainLocation(t('geolocationDisabledForever'))))
+      return undefined;
+    return findNearestStation(stations);
   }
 }
 

@@ -1,10 +1,10 @@
-import { Suspense, useEffect, useId, useRef, useState } from 'react';
+import { Suspense, useEffect, useRef } from 'react';
 import { room } from '../core/navigation/room';
 import { type Answer, openDialog } from '../core/navigation/screens';
 import { t } from '../core/texts/translations';
 import { announce } from '../design/announce';
 import { Icon } from '../design/icon';
-import fieldStyles from '../design/text-field.module.css';
+import { useOpening } from '../design/opening';
 import type { Station } from '../records/station';
 import { stationDirectory } from '../store/station-directory';
 import styles from './station-field.module.css';
@@ -30,11 +30,9 @@ interface Props {
 
 /** Shows the chosen station, and opens a panel to look for another. */
 export function StationField({ label, station, onChange, kinds = everyKind, isDisabled = false }: Props) {
-  const id = useId();
-  const field = useRef<HTMLDivElement>(null);
+  const field = useRef<HTMLButtonElement>(null);
   const typed = useRef<string>(undefined);
   const answerPanel = useRef<Answer<StationChoice>>(undefined);
-  const [isOpen, setIsOpen] = useState(false);
 
   useEffect(() => {
     StationPanel.fetch().catch(() => undefined);
@@ -46,8 +44,7 @@ export function StationField({ label, station, onChange, kinds = everyKind, isDi
     answerPanel.current({ station: undefined });
   }, [isDisabled]);
 
-  const open = async () => {
-    setIsOpen(true);
+  const { isOpen, open } = useOpening(async () => {
     const choice = await openDialog<StationChoice>((answer) => {
       answerPanel.current = answer;
       return (
@@ -67,30 +64,23 @@ export function StationField({ label, station, onChange, kinds = everyKind, isDi
       );
     });
     answerPanel.current = undefined;
-    setIsOpen(false);
     if (!choice) return;
     typed.current = undefined;
     onChange(choice.station);
-  };
+  });
 
   return (
-    <div ref={field} className={fieldStyles.field}>
-      <label id={`${id}-label`} htmlFor={id}>
-        {label}
-      </label>
-      <button
-        type="button"
-        id={id}
-        className={`${fieldStyles.box} ${styles.button}`}
-        disabled={isDisabled}
-        aria-labelledby={`${id}-label ${id}`}
-        aria-haspopup="dialog"
-        aria-expanded={isOpen}
-        onClick={open}
-      >
-        <span data-empty={!station || undefined}>{station?.name ?? t('chooseStation')}</span>
-        <Icon name="searchGlass" />
-      </button>
-    </div>
+    <button
+      ref={field}
+      type="button"
+      className={`${styles.box} ${styles.closed}`}
+      disabled={isDisabled}
+      aria-haspopup="dialog"
+      aria-expanded={isOpen}
+      onClick={open}
+    >
+      <span className={styles.label}>{label}</span> {station && <b>{station.name}</b>}
+      <Icon name="searchGlass" />
+    </button>
   );
 }

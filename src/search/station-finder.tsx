@@ -1,28 +1,18 @@
-import { type KeyboardEvent, useEffect, useId, useMemo, useState } from 'react';
-import { useQuery } from '../core/queries';
+import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react';
+import { logException } from '../core/reports/log';
 import { t } from '../core/texts/translations';
-import { announce } from '../design/announce';
 import { EmptyState } from '../design/empty-state';
 import { ErrorState } from '../design/error-state';
 import { IconButton } from '../design/icon-button';
-import fieldStyles from '../design/text-field.module.css';
+import { MessageBox } from '../design/message-box';
 import type { Station } from '../records/station';
-import { stationDirectory } from '../store/station-directory';
-import { stations } from '../store/station-table';
 import { MissingStations } from './missing-stations';
 import { findNearestStation } from './nearest-station';
+import fieldStyles from './station-field.module.css';
 import styles from './station-finder.module.css';
-import {
-  ofKinds,
-  type StationKinds,
-  type StationSuggestion,
-  suggestionsAloud,
-  suggestStations,
-} from './station-search';
+import { ofKinds, type StationKinds, type StationSuggestion, suggestStations } from './station-search';
+import { useStationSuggestions } from './station-suggestions';
 import { SuggestionList } from './suggestion-list';
-
-/** How long nobody types before the screen reader tells what was found, in milliseconds. */
-const typingPause = 300;
 
 export interface StationFinderProps {
   label: string;
@@ -41,47 +31,48 @@ export interface StationFinderProps {
 export function StationFinder(props: StationFinderProps) {
   const { label, kinds, name, onType, onChoose, onClear, onBack } = props;
   const id = useId();
+  const input = useRef<HTMLInputElement>(null);
   const [typed, setTyped] = useState(props.typed);
   const [reached, setReached] = useState<number>();
-  const {
-    data: directory,
-    error,
-    refetch,
-  } = useQuery({
-    queryKey: [stations.name],
-    queryFn: stationDirectory,
-    staleTime: Number.POSITIVE_INFINITY,
-  });
-  const suggestions = useMemo(
-    () => (directory ? suggestStations(directory, typed ?? '', kinds) : []),
-    [directory, typed, kinds],
-  );
+  const [isLost, setIsLost] = useState(false);
+  const text = typed ?? '';
+  const { question, listedText, suggestions } = useStationSuggestions(text, kinds);
+  const directory = question.data;
   // Enter takes the first station that was found, but looks for no nearest one unasked.
-  const current = reached ?? (suggestions[0] === 'nearestStation' ? -1 : 0);
+  const isFound = suggestions.length > 0 && suggestions[0] !== 'nearestStation';
+  const current = reached ?? (isFound ? 0 : -1);
 
+  // The button that fetched missing stations is gone with them, and the focus with it.
   useEffect(() => {
-    if (!directory) return;
-    const timer = setTimeout(() => announce(suggestionsAloud(suggestions)), typingPause);
-    return () => clearTimeout(timer);
-  }, [directory, suggestions]);
+    if (directory && document.activeElement === document.body) input.current?.focus();
+  }, [directory]);
 
-  const type = (text: string) => {
-    setTyped(text);
+  const type = (changed: string) => {
+    setTyped(changed);
     setReached(undefined);
-    onType(text);
+    setIsLost(false);
+    onType(changed);
   };
-  const choose = async (suggestion: StationSuggestion | undefined) => {
-    const station =
-      suggestion === 'nearestStation'
-        ? await findNearestStation(ofKinds(directory?.stations ?? [], kinds))
-        : suggestion;
-    if (station) onChoose(station);
+  const chooseNearest = async () => {
+    setIsLost(false);
+    try {
+      const station = await findNearestStation(ofKinds(directory?.stations ?? [], kinds));
+      if (station) onChoose(station);
+    } catch (failure) {
+      logException(failure);
+      setIsLost(true);
+    }
+  };
+  const choose = (suggestion: StationSuggestion | undefined) => {
+    if (suggestion === 'nearestStation') void chooseNearest();
+    else if (suggestion) onChoose(suggestion);
   };
   const press = (event: KeyboardEvent) => {
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
     if (step) setReached(Math.min(suggestions.length - 1, Math.max(0, current + step)));
-    else if (event.key === 'Enter') void choose(suggestions[current]);
-    else return;
+    else if (event.key !== 'Enter') return;
+    else if (text === listedText || !directory) choose(suggestions[current]);
+    else choose(suggestStations(directory, text, kinds).find((found) => found !== 'nearestStation'));
     event.preventDefault();
   };
 
@@ -89,46 +80,48 @@ export function StationFinder(props: StationFinderProps) {
     <>
       <header className={styles.header}>
         <IconButton icon="left" label={t('back')} onPress={onBack} />
-        <div className={fieldStyles.field}>
-          <label htmlFor={id}>{label}</label>
-          <div className={fieldStyles.box}>
-            <input
-              id={id}
-              // biome-ignore lint/a11y/noAutofocus: whoever opens it wants to type
-              autoFocus
-              role="combobox"
-              aria-autocomplete="list"
-              aria-expanded={suggestions.length > 0}
-              aria-controls={`${id}-list`}
-              aria-activedescendant={current < 0 ? undefined : `${id}-list-${current}`}
-              autoComplete="off"
-              autoCorrect="off"
-              spellCheck={false}
-              enterKeyHint="done"
-              placeholder={t('chooseStation')}
-              value={typed ?? name}
-              onChange={(event) => type(event.target.value)}
-              onFocus={(event) => event.target.select()}
-              onKeyDown={press}
-            />
-            <IconButton icon="x" label={t('sHintInputStationClose')} onPress={onClear} />
-          </div>
+        <div className={fieldStyles.box}>
+          <label htmlFor={id} className={fieldStyles.label}>
+            {label}
+          </label>
+          <input
+            ref={input}
+            id={id}
+            // biome-ignore lint/a11y/noAutofocus: whoever opens it wants to type
+            autoFocus
+            role="combobox"
+            aria-autocomplete="list"
+            aria-expanded={suggestions.length > 0}
+            aria-controls={`${id}-list`}
+            aria-activedescendant={current < 0 ? undefined : `${id}-list-${current}`}
+            autoComplete="off"
+            autoCorrect="off"
+            spellCheck={false}
+            enterKeyHint="done"
+            placeholder={t('chooseStation')}
+            value={typed ?? name}
+            onChange={(event) => type(event.target.value)}
+            onFocus={(event) => event.target.select()}
+            onKeyDown={press}
+          />
+          <IconButton icon="x" label={t('sHintInputStationClose')} onPress={onClear} />
         </div>
       </header>
-      {directory?.stations.length === 0 ? (
-        <MissingStations />
-      ) : suggestions.length > 0 ? (
+      <div role="status">{isLost && <MessageBox level="warning" text={t('positionUnknown')} />}</div>
+      {suggestions.length > 0 ? (
         <SuggestionList
           id={`${id}-list`}
           suggestions={suggestions}
-          typed={typed ?? ''}
+          typed={listedText}
           current={current}
           onChoose={choose}
         />
+      ) : directory?.stations.length === 0 ? (
+        <MissingStations />
       ) : directory ? (
         <EmptyState icon="searchGlass" text={t('noOptionFound')} />
-      ) : error ? (
-        <ErrorState error={error} onRetry={refetch} />
+      ) : question.error ? (
+        <ErrorState error={question.error} onRetry={question.refetch} />
       ) : (
         <p className={styles.waiting}>{t('pleaseWait')}</p>
       )}

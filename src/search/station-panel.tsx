@@ -1,6 +1,5 @@
-import { type CSSProperties, useEffect, useState } from 'react';
-import { Dialog } from 'react-aria-components/Dialog';
-import { Modal, ModalOverlay } from 'react-aria-components/Modal';
+import { type CSSProperties, useEffect, useLayoutEffect, useState } from 'react';
+import { createPortal } from 'react-dom';
 import type { Answer } from '../core/navigation/screens';
 import { t } from '../core/texts/translations';
 import { announce } from '../design/announce';
@@ -19,9 +18,14 @@ interface Props extends Omit<StationFinderProps, 'onChoose' | 'onClear' | 'onBac
   answer: Answer<StationChoice>;
 }
 
-/** Where a traveller types and chooses a station. On a phone it fills the screen above the keyboard. */
+/**
+ * Where a traveller types and chooses a station. On a phone it fills the screen above the keyboard. It is no dialog of React
+ * Aria, which would stay hidden until the keyboard has risen.
+ */
 export function StationPanel({ field, answer, ...finder }: Props) {
-  const { top, left, width } = useBounds(field);
+  const place = usePlace(field);
+  useLayoutEffect(() => coverPageOf(field), [field]);
+
   const choose = (station: Station) => {
     announce(t('sInputStationSelected', { name: station.name }));
     answer({ station });
@@ -30,30 +34,46 @@ export function StationPanel({ field, answer, ...finder }: Props) {
     announce(t('sInputStationClosed'));
     answer({ station: undefined });
   };
-  return (
-    <ModalOverlay
-      className={styles.overlay ?? ''}
-      style={{ '--top': `${top}px`, '--left': `${left}px`, '--width': `${width}px` } as CSSProperties}
-      isOpen
-      onOpenChange={() => answer()}
+  return createPortal(
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keyboard has the panel's own buttons, and Escape
+    <div
+      className={styles.overlay}
+      style={place}
+      data-react-aria-top-layer="true"
       onClick={({ target, currentTarget }) => target === currentTarget && clear()}
+      onKeyDown={({ key }) => key === 'Escape' && answer()}
     >
-      <Modal className={styles.modal ?? ''}>
-        <Dialog className={styles.panel ?? ''} aria-label={finder.label}>
-          <StationFinder {...finder} onChoose={choose} onClear={clear} onBack={() => answer()} />
-        </Dialog>
-      </Modal>
-    </ModalOverlay>
+      <div role="dialog" aria-modal="true" aria-label={finder.label} className={styles.panel}>
+        <StationFinder {...finder} onChoose={choose} onClear={clear} onBack={() => answer()} />
+      </div>
+    </div>,
+    document.body,
   );
 }
 
-/** Where an element lies in the window, whatever size that takes. */
-function useBounds(element: HTMLElement): DOMRect {
-  const [bounds, setBounds] = useState(() => element.getBoundingClientRect());
+/** Takes the page out of reach for as long as the panel lies on it; then the field has the focus again. */
+function coverPageOf(field: HTMLElement): () => void {
+  const page = field.closest<HTMLElement>('[role="dialog"], #root > * > *');
+  if (page) page.inert = true;
+  return () => {
+    if (page) page.inert = false;
+    field.focus({ preventScroll: true });
+  };
+}
+
+/** Where the field lies, and how much of the window the keyboard leaves. */
+function placeOf(field: HTMLElement) {
+  const { top, left, width } = field.getBoundingClientRect();
+  const height = visualViewport?.height ?? innerHeight;
+  return { '--top': `${top}px`, '--left': `${left}px`, '--width': `${width}px`, '--height': `${height}px` };
+}
+
+function usePlace(field: HTMLElement): CSSProperties {
+  const [place, setPlace] = useState(() => placeOf(field));
   useEffect(() => {
-    const measure = () => setBounds(element.getBoundingClientRect());
-    addEventListener('resize', measure);
-    return () => removeEventListener('resize', measure);
-  }, [element]);
-  return bounds;
+    const follow = () => setPlace(placeOf(field));
+    visualViewport?.addEventListener('resize', follow);
+    return () => visualViewport?.removeEventListener('resize', follow);
+  }, [field]);
+  return place as CSSProperties;
 }

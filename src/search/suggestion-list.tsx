@@ -1,13 +1,13 @@
-import { type CSSProperties, type UIEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { t, translatePlural } from '../core/texts/translations';
 import { Icon } from '../design/icon';
 import { foundLetters } from './found-letters';
 import type { StationSuggestion } from './station-search';
 import styles from './suggestion-list.module.css';
 
-/** More rows than a tall phone shows, and some above them for a quick thumb. */
-const drawnBelow = 20;
-const drawnAbove = 5;
+/** Rows that are drawn out of view, so that a quick thumb finds them there. */
+const spareAbove = 5;
+const spareBelow = 3;
 
 interface Props {
   id: string;
@@ -19,35 +19,45 @@ interface Props {
   onChoose: (suggestion: StationSuggestion) => void;
 }
 
-/** The stations to choose from. Of thousands only the rows around those in view are drawn. */
+/** The stations to choose from. Of thousands only the rows in view are drawn, anew with each typed letter. */
 export function SuggestionList({ id, suggestions, typed, current, onChoose }: Props) {
   const frame = useRef<HTMLDivElement>(null);
+  const [room, setRoom] = useState(8);
   const [scrolled, setScrolled] = useState({ suggestions, rows: 0 });
   const top = scrolled.suggestions === suggestions ? scrolled.rows : 0;
-  const first = Math.max(0, top - drawnAbove);
-  const count = suggestions.length;
+  const first = Math.max(0, top - spareAbove);
 
-  const scroll = ({ currentTarget: { scrollTop, scrollHeight } }: UIEvent) =>
-    setScrolled({ suggestions, rows: Math.floor((scrollTop / scrollHeight) * suggestions.length) });
-  // Brings the current row into view, and new suggestions from their beginning.
+  useEffect(() => {
+    const list = frame.current as HTMLDivElement;
+    const observer = new ResizeObserver(() => setRoom(Math.ceil(list.clientHeight / rowHeight(list))));
+    observer.observe(list);
+    return () => observer.disconnect();
+  }, []);
+  // Brings the current row into view, and of new suggestions the first.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new suggestions begin at their top
   useLayoutEffect(() => {
-    const list = frame.current;
-    if (!list) return;
-    const row = list.scrollHeight / suggestions.length;
+    const list = frame.current as HTMLDivElement;
+    const row = rowHeight(list);
     const place = Math.max(0, current) * row;
     list.scrollTop = Math.min(place, Math.max(place + row - list.clientHeight, list.scrollTop));
   }, [current, suggestions]);
 
   return (
-    <div ref={frame} className={styles.frame} onScroll={scroll}>
+    <div
+      ref={frame}
+      className={styles.frame}
+      onScroll={({ currentTarget: list }) =>
+        setScrolled({ suggestions, rows: Math.floor(list.scrollTop / rowHeight(list)) })
+      }
+    >
       <div
         id={id}
         role="listbox"
-        aria-label={translatePlural('sTypeAheadResults.results', count)}
+        aria-label={translatePlural('sTypeAheadResults.results', suggestions.length)}
         className={styles.list}
-        style={{ '--count': count, '--first': first } as CSSProperties}
+        style={{ '--count': suggestions.length, '--first': first } as CSSProperties}
       >
-        {suggestions.slice(first, top + drawnBelow).map((suggestion, row) => {
+        {suggestions.slice(first, top + room + spareBelow).map((suggestion, row) => {
           const place = first + row;
           return (
             // biome-ignore lint/a11y/useKeyWithClickEvents: the keys go to the text field, which keeps the focus
@@ -58,7 +68,7 @@ export function SuggestionList({ id, suggestions, typed, current, onChoose }: Pr
               tabIndex={-1}
               aria-selected={place === current}
               aria-posinset={place + 1}
-              aria-setsize={count}
+              aria-setsize={suggestions.length}
               aria-description={t(
                 suggestion === 'nearestStation' ? 'sHintToFindNearestStation' : 'sHintToSelectStation',
               )}
@@ -82,6 +92,10 @@ export function SuggestionList({ id, suggestions, typed, current, onChoose }: Pr
       </div>
     </div>
   );
+}
+
+function rowHeight(list: HTMLElement): number {
+  return list.querySelector<HTMLElement>('[role=option]')?.offsetHeight ?? 1;
 }
 
 function MarkedName({ name, typed }: { name: string; typed: string }) {
