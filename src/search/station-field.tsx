@@ -1,5 +1,4 @@
-import { Suspense, useEffect, useRef } from 'react';
-import { room } from '../core/navigation/room';
+import { useEffect, useRef } from 'react';
 import { type Answer, openDialog } from '../core/navigation/screens';
 import { t } from '../core/texts/translations';
 import { announce } from '../design/announce';
@@ -11,11 +10,21 @@ import styles from './station-field.module.css';
 import type { StationChoice } from './station-panel';
 import type { StationKinds } from './station-search';
 
-/**
- * Fetched while the page is being looked at, as are the stations: a phone shows its keyboard only for a text field that is
- * there at the tap.
- */
-const StationPanel = room('StationPanel', () => import('./station-panel'));
+/** How long the page has the phone to itself, in milliseconds. */
+const afterPage = 200;
+
+let panel: typeof import('./station-panel') | undefined;
+
+async function fetchPanel() {
+  panel ??= await import('./station-panel');
+  return panel;
+}
+
+/** A phone shows its keyboard only for a text field that is there at the tap, so the panel and its stations have to be. */
+function prepare(): void {
+  fetchPanel().catch(() => undefined);
+  stationDirectory().catch(() => undefined);
+}
 
 const everyKind: StationKinds = { metastations: true, foreign: true };
 
@@ -35,8 +44,8 @@ export function StationField({ label, station, onChange, kinds = everyKind, isDi
   const answerPanel = useRef<Answer<StationChoice>>(undefined);
 
   useEffect(() => {
-    StationPanel.fetch().catch(() => undefined);
-    stationDirectory().catch(() => undefined);
+    const timer = setTimeout(prepare, afterPage);
+    return () => clearTimeout(timer);
   }, []);
   useEffect(() => {
     if (!isDisabled || !answerPanel.current) return;
@@ -45,22 +54,21 @@ export function StationField({ label, station, onChange, kinds = everyKind, isDi
   }, [isDisabled]);
 
   const { isOpen, open } = useOpening(async () => {
+    const { StationPanel } = panel ?? (await fetchPanel());
     const choice = await openDialog<StationChoice>((answer) => {
       answerPanel.current = answer;
       return (
-        <Suspense>
-          <StationPanel
-            label={label}
-            kinds={kinds}
-            name={station?.name ?? ''}
-            typed={typed.current}
-            onType={(text) => {
-              typed.current = text;
-            }}
-            field={field.current as HTMLElement}
-            answer={answer}
-          />
-        </Suspense>
+        <StationPanel
+          label={label}
+          kinds={kinds}
+          name={station?.name ?? ''}
+          typed={typed.current}
+          onType={(text) => {
+            typed.current = text;
+          }}
+          field={field.current as HTMLElement}
+          answer={answer}
+        />
       );
     });
     answerPanel.current = undefined;
