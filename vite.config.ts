@@ -17,7 +17,7 @@ const startPage: Plugin = {
     );
     return html
       .replace('<!-- mascot -->', readFileSync('assets/icon/mascot-logo.svg', 'utf8'))
-      .replace('%DATABASE_WORKER%', worker ? `/${worker}` : '/src/store/database-worker.ts');
+      .replace('%DATABASE_WORKER%', worker ? `/${worker}` : '/src/store/connection/database-worker.ts');
   },
 };
 

@@ -1,7 +1,7 @@
 import '@fontsource-variable/montserrat/index.css';
-import './design/palette.css';
-import './design/scale.css';
-import './design/base.css';
+import './design/look/palette.css';
+import './design/look/scale.css';
+import './design/look/base.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { giveRooms } from './core/navigation/rooms';

@@ -7,8 +7,8 @@ import 'temporal-polyfill/global';
 import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
 import { beforeEach, vi } from 'vitest';
 import { createGateway } from '../gateway/app.ts';
-import { openDatabase } from './store/database';
-import { connectionTo } from './store/sqlite-connection';
+import { openDatabase } from './store/connection/database';
+import { connectionTo } from './store/connection/sqlite-connection';
 
 const origin = 'http://localhost';
 

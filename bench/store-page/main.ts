@@ -1,10 +1,10 @@
-import { stationCode } from '../../src/records/station-code';
-import { suggestStations } from '../../src/search/station-search';
-import { connectInBrowser } from '../../src/store/browser-connection';
-import { database, openDatabase } from '../../src/store/database';
+import { stationCode } from '../../src/records/stations/station-code';
+import { suggestStations } from '../../src/search/stations/station-search';
+import { connectInBrowser } from '../../src/store/connection/browser-connection';
+import { database, openDatabase } from '../../src/store/connection/database';
 import { stationDirectory } from '../../src/store/station-directory';
-import { stations } from '../../src/store/station-table';
 import { replaceAll } from '../../src/store/table';
+import { stations } from '../../src/store/tables/station-table';
 
 const syllables = [
   'Kra',

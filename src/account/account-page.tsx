@@ -6,9 +6,9 @@ import { logOutFromMenu, refreshUserSession } from '../core/session/session';
 import { session, sessionStatus, useSession } from '../core/session/session-store';
 import { isRefreshTokenActive } from '../core/session/user-tokens';
 import { t } from '../core/texts/translations';
-import { BottomBar } from '../design/bottom-bar';
 import { Button } from '../design/button';
-import { Page } from '../design/page';
+import { BottomBar } from '../design/frame/bottom-bar';
+import { Page } from '../design/frame/page';
 
 /** Looks whether the gateway can be reached, and renews a session that it still knows. */
 async function checkSession(): Promise<boolean> {

@@ -4,7 +4,7 @@ import { setAppState } from '../core/start/app-state';
 import { t } from '../core/texts/translations';
 import { formatDate } from '../core/time/warsaw-time';
 import { Button } from '../design/button';
-import { MessagePage } from '../design/message-page';
+import { MessagePage } from '../design/frame/message-page';
 
 function leave(): void {
   setAppState({ accountRemovedShown: true });

@@ -3,7 +3,7 @@ import { session, sessionStatus } from '../core/session/session-store';
 import { setAppState } from '../core/start/app-state';
 import { t } from '../core/texts/translations';
 import { Button } from '../design/button';
-import { MessagePage } from '../design/message-page';
+import { MessagePage } from '../design/frame/message-page';
 
 function continueOffline(): void {
   setAppState({ continueOffline: true });

@@ -1,6 +1,6 @@
 import { useId } from 'react';
 import { translatePlural } from '../core/texts/translations';
-import { Icon } from '../design/icon';
+import { Icon } from '../design/icons/icon';
 import styles from './rating-stars.module.css';
 
 interface Props {

@@ -4,7 +4,7 @@ import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { useNavigation } from '../core/navigation/screens';
 import { t } from '../core/texts/translations';
 import styles from './button.module.css';
-import { LoadingDots } from './loading-dots';
+import { LoadingDots } from './feedback/loading-dots';
 
 interface Props extends Omit<ButtonProps, 'children' | 'onPress'> {
   children: ReactNode;

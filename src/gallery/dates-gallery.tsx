@@ -2,10 +2,10 @@ import { type ReactNode, useState } from 'react';
 import { formatDate, now, warsawTime } from '../core/time/warsaw-time';
 import { Button } from '../design/button';
 import type { PickedDates } from '../design/calendar/date-choice';
+import { HoursMinutesPicker } from '../design/calendar/hours-minutes-picker';
 import { MonthCalendar } from '../design/calendar/month-calendar';
-import { HoursMinutesPicker } from '../design/hours-minutes-picker';
-import { pickDate } from '../design/pick-date';
-import { TravelDateField } from '../design/travel-date-field';
+import { pickDate } from '../design/calendar/pick-date';
+import { TravelDateField } from '../design/calendar/travel-date-field';
 import { CurrentTicketTime } from '../wallet/current-ticket-time';
 
 export function DatesGallery() {

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { isWithin, minutesBetween, type VxcDateTime } from '../core/time/warsaw-time';
-import { optionalDate, wholeOr } from './read-values';
+import { optionalDate, wholeOr } from './services/read-values';
 
 const text = v.nullish(v.string(), '');
 const wholeNumber = v.pipe(v.number(), v.integer());

@@ -1,14 +1,14 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { additionalFee } from './additional-fee';
-import { commercialAttribute } from './commercial-attribute';
-import { discount } from './discount';
-import { offer } from './offer';
-import { placeKind, placeLocation, placesType } from './place';
-import { railwayCompany } from './railway-company';
-import { internationalSaleDiscount, saleDiscount } from './sale-discount';
-import { seasonOffer } from './season-offer';
-import { seasonOfferGroup } from './season-offer-group';
+import { additionalFee } from './offers/additional-fee';
+import { discount } from './offers/discount';
+import { offer } from './offers/offer';
+import { internationalSaleDiscount, saleDiscount } from './offers/sale-discount';
+import { seasonOffer } from './offers/season-offer';
+import { seasonOfferGroup } from './offers/season-offer-group';
+import { commercialAttribute } from './trains/commercial-attribute';
+import { placeKind, placeLocation, placesType } from './trains/place';
+import { railwayCompany } from './trains/railway-company';
 
 const readers = {
   additionalFee,

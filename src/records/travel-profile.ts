@@ -1,4 +1,4 @@
-import type { StationCode } from './station-code';
+import type { StationCode } from './stations/station-code';
 
 /** A search that a traveller has kept under a name. */
 export interface TravelProfile {

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { flagOr, optionalDate, textOr, wholeOr } from './read-values';
+import { flagOr, optionalDate, textOr, wholeOr } from './services/read-values';
 
 const kind = v.fallback(
   v.optional(

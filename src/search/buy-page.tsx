@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useUpdateOffer } from '../core/operator/update-offer';
 import { t } from '../core/texts/translations';
-import { BottomBar } from '../design/bottom-bar';
-import { Page } from '../design/page';
-import type { Station } from '../records/station';
-import { StationField } from './station-field';
+import { BottomBar } from '../design/frame/bottom-bar';
+import { Page } from '../design/frame/page';
+import type { Station } from '../records/stations/station';
+import { StationField } from './stations/station-field';
 import { useTimeZoneWarning } from './time-zone-warning';
 
 /** Where the purchase begins. */

@@ -1,6 +1,6 @@
 import { appVersion } from '../core/environment';
 import { settings } from '../core/settings';
-import { database } from './database';
+import { database } from './connection/database';
 
 /** Whether the first screen has to wait for the update: after a change of the app's version, and while there are no stations. */
 export async function needsSequentialUpdate(): Promise<boolean> {

@@ -4,10 +4,10 @@ import { onEvent } from '../core/event-bus';
 import { useSettings } from '../core/settings';
 import { gateway, logged, requestsTo } from '../test-device';
 import { needsSequentialUpdate } from './needs-update';
-import { seasonOffers } from './offer-tables';
-import { discounts, railwayCompanies } from './reference-tables';
 import { referenceTasks, runReferenceDataUpdate, type UpdateTask } from './reference-update';
 import { find, replaceAll, type Table } from './table';
+import { seasonOffers } from './tables/offer-tables';
+import { discounts, railwayCompanies } from './tables/reference-tables';
 
 const path = '/gateway/server/public/endpoint/Aktualizacja';
 

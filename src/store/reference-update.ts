@@ -4,21 +4,22 @@ import { ApiError } from '../core/gateway/api-error';
 import { postSale, upToDateCode } from '../core/gateway/sale-api';
 import { logBanner, logException, logGreen, logLine, logRule } from '../core/reports/log';
 import { fromMillisecondsSinceEpoch, toServiceText } from '../core/time/warsaw-time';
-import { additionalFee } from '../records/additional-fee';
-import { commercialAttribute } from '../records/commercial-attribute';
-import { discount } from '../records/discount';
-import { offer } from '../records/offer';
-import { placeKind, placeLocation, placesType } from '../records/place';
-import { railwayCompany } from '../records/railway-company';
-import { internationalSaleDiscount, saleDiscount } from '../records/sale-discount';
+import { additionalFee } from '../records/offers/additional-fee';
+import { discount } from '../records/offers/discount';
+import { offer } from '../records/offers/offer';
+import { internationalSaleDiscount, saleDiscount } from '../records/offers/sale-discount';
+import { withSeasonCard } from '../records/offers/season-card';
+import { seasonOffer } from '../records/offers/season-offer';
+import { seasonOfferGroup } from '../records/offers/season-offer-group';
 import type { ReferenceDataRequest } from '../records/sale-requests/reference-data-request';
-import { withSeasonCard } from '../records/season-card';
-import { seasonOffer } from '../records/season-offer';
-import { seasonOfferGroup } from '../records/season-offer-group';
-import { station } from '../records/station';
-import { database } from './database';
+import { station } from '../records/stations/station';
+import { commercialAttribute } from '../records/trains/commercial-attribute';
+import { placeKind, placeLocation, placesType } from '../records/trains/place';
+import { railwayCompany } from '../records/trains/railway-company';
+import { database } from './connection/database';
 import { needsSequentialUpdate } from './needs-update';
-import { offers, seasonOfferGroups, seasonOffers } from './offer-tables';
+import { count, replaceAll, type Table } from './table';
+import { offers, seasonOfferGroups, seasonOffers } from './tables/offer-tables';
 import {
   additionalFees,
   commercialAttributes,
@@ -29,9 +30,8 @@ import {
   placesTypes,
   railwayCompanies,
   saleDiscounts,
-} from './reference-tables';
-import { stations } from './station-table';
-import { count, replaceAll, type Table } from './table';
+} from './tables/reference-tables';
+import { stations } from './tables/station-table';
 
 declare module '../core/event-bus' {
   interface AppEvents {

@@ -1,12 +1,12 @@
 import * as v from 'valibot';
 import { beforeAll, expect, test } from 'vitest';
-import { station } from '../records/station';
-import { type StationCode, stationCode } from '../records/station-code';
-import { database } from './database';
+import { station } from '../records/stations/station';
+import { type StationCode, stationCode } from '../records/stations/station-code';
+import { database } from './connection/database';
 import { referenceTasks } from './reference-update';
 import { stationDirectory } from './station-directory';
-import { stations } from './station-table';
 import { replaceAll } from './table';
+import { stations } from './tables/station-table';
 
 const sent = [
   { nazwa: 'Kraków Główny', kod: 40, kodEPA: 5150040, kodEVA: 5100040 },

@@ -1,9 +1,9 @@
 import { onEvent } from '../core/event-bus';
-import { foldText, plainWords } from '../records/fold-text';
-import { bySlug, type Station } from '../records/station';
-import { isKnown, type StationCode } from '../records/station-code';
-import { stations } from './station-table';
+import { foldText, plainWords } from '../records/stations/fold-text';
+import { bySlug, type Station } from '../records/stations/station';
+import { isKnown, type StationCode } from '../records/stations/station-code';
 import { find } from './table';
+import { stations } from './tables/station-table';
 
 /** All stations, in memory. */
 export interface StationDirectory {

@@ -2,8 +2,8 @@ import type { SqlValue } from '@sqlite.org/sqlite-wasm';
 import { logException } from '../core/reports/log';
 import type { Column } from './columns';
 import { allOf, type Condition, type Wanted, where } from './conditions';
-import { database } from './database';
-import type { Connection, Row } from './sqlite-connection';
+import { database } from './connection/database';
+import type { Connection, Row } from './connection/sqlite-connection';
 
 /** A table by its name and the columns that hold each field of its records. Reading and writing follow from it. */
 export interface Table<Entry> {

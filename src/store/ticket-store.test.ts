@@ -1,11 +1,11 @@
 import * as v from 'valibot';
 import { beforeAll, expect, test } from 'vitest';
-import { station } from '../records/station';
-import { purchasedTickets, type TicketGroup } from '../records/ticket-group';
-import type { TicketVariant } from '../records/ticket-variant';
-import { database } from './database';
-import { stations } from './station-table';
+import { station } from '../records/stations/station';
+import { purchasedTickets, type TicketGroup } from '../records/tickets/ticket-group';
+import type { TicketVariant } from '../records/tickets/ticket-variant';
+import { database } from './connection/database';
 import { replaceAll } from './table';
+import { stations } from './tables/station-table';
 import { describeTicketGroup, findTicketGroups, removeTicketGroup, storeTicketGroup } from './ticket-store';
 
 beforeAll(async () => {

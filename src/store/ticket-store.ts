@@ -1,9 +1,9 @@
 import { logException } from '../core/reports/log';
-import type { Ticket } from '../records/ticket';
-import { purchaseKey, purchaseNumbers, type TicketGroup } from '../records/ticket-group';
+import type { Ticket } from '../records/tickets/ticket';
+import { purchaseKey, purchaseNumbers, type TicketGroup } from '../records/tickets/ticket-group';
 import { type Condition, oneOf, type Wanted } from './conditions';
-import { database } from './database';
-import type { Connection } from './sqlite-connection';
+import { database } from './connection/database';
+import type { Connection } from './connection/sqlite-connection';
 import { stationDirectory } from './station-directory';
 import { find, remove, save } from './table';
 import {
@@ -16,7 +16,7 @@ import {
   ticketSections,
   tickets,
   ticketTravelers,
-} from './ticket-tables';
+} from './tables/ticket-tables';
 
 type Purchase = Pick<TicketGroup, 'userId' | 'tickets'>;
 

@@ -1,7 +1,7 @@
 import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '../core/time/warsaw-time';
-import type { ReturnTerm } from '../records/season-offer';
-import type { Ticket } from '../records/ticket';
-import { familyOf } from '../records/ticket-variant';
+import type { ReturnTerm } from '../records/offers/season-offer';
+import type { Ticket } from '../records/tickets/ticket';
+import { familyOf } from '../records/tickets/ticket-variant';
 
 const appSeries = ['WN', 'WH'];
 const seasonAppSeries = ['WE', ...appSeries];

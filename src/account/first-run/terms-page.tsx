@@ -5,7 +5,7 @@ import { storeUserSetting, useSettings } from '../../core/settings';
 import { setAppState } from '../../core/start/app-state';
 import { t } from '../../core/texts/translations';
 import { Button } from '../../design/button';
-import { Checkbox } from '../../design/checkbox';
+import { Checkbox } from '../../design/fields/checkbox';
 import { MarkedText } from '../../design/marked-text';
 import { openTerms } from '../open-terms';
 import { OnboardingFrame } from './onboarding-frame';

@@ -2,7 +2,7 @@ import { ApiError } from '../../core/gateway/api-error';
 import { errorText } from '../../core/gateway/error-text';
 import { logException } from '../../core/reports/log';
 import { t } from '../../core/texts/translations';
-import { showNotice } from '../../design/notices';
+import { showNotice } from '../../design/feedback/notices';
 import { resetPassword } from '../account-service';
 
 /** Has a link for a new password sent, and tells how that went. */

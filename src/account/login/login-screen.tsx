@@ -6,12 +6,12 @@ import { logException } from '../../core/reports/log';
 import { logIn } from '../../core/session/session';
 import { t } from '../../core/texts/translations';
 import { Button } from '../../design/button';
-import { Form } from '../../design/form';
-import { withLoadingOverlay } from '../../design/loading-overlay';
-import { Page } from '../../design/page';
-import { PasswordField } from '../../design/password-field';
-import { TextField } from '../../design/text-field';
-import { validateEmail } from '../../design/validators';
+import { withLoadingOverlay } from '../../design/feedback/loading-overlay';
+import { Form } from '../../design/fields/form';
+import { PasswordField } from '../../design/fields/password-field';
+import { TextField } from '../../design/fields/text-field';
+import { validateEmail } from '../../design/fields/validators';
+import { Page } from '../../design/frame/page';
 import { isEmailAddress } from '../../records/email-address';
 
 import { replacePassword } from './forgotten-password';

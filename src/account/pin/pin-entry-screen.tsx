@@ -7,9 +7,9 @@ import { checkPin, resetPin } from '../../core/session/pin';
 import { session } from '../../core/session/session-store';
 import { t } from '../../core/texts/translations';
 import { Button } from '../../design/button';
-import { withLoadingOverlay } from '../../design/loading-overlay';
-import { showNotice } from '../../design/notices';
-import { Page } from '../../design/page';
+import { withLoadingOverlay } from '../../design/feedback/loading-overlay';
+import { showNotice } from '../../design/feedback/notices';
+import { Page } from '../../design/frame/page';
 import { offerLogin } from './offer-login';
 import { PinPad } from './pin-pad';
 

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Button as Key } from 'react-aria-components/Button';
 import { pinLength } from '../../core/session/pin';
 import { t } from '../../core/texts/translations';
-import { announce } from '../../design/announce';
-import { Icon } from '../../design/icon';
+import { announce } from '../../design/feedback/announce';
+import { Icon } from '../../design/icons/icon';
 import { usePageKeys } from '../page-keys';
 import styles from './pin-pad.module.css';
 

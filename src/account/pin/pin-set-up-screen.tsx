@@ -3,8 +3,8 @@ import type { Answer } from '../../core/navigation/screens';
 import { checkPin, isPinSet, setNewPin } from '../../core/session/pin';
 import { t } from '../../core/texts/translations';
 import { Button } from '../../design/button';
-import { showNotice } from '../../design/notices';
-import { Page } from '../../design/page';
+import { showNotice } from '../../design/feedback/notices';
+import { Page } from '../../design/frame/page';
 import { PinEntryScreen } from './pin-entry-screen';
 import { PinPad } from './pin-pad';
 

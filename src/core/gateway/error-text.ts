@@ -1,4 +1,4 @@
-import { messageText } from '../../records/api-message';
+import { messageText } from '../../records/services/api-message';
 import { currentLanguage, t } from '../texts/translations';
 import { ApiError } from './api-error';
 

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { saleMessage } from '../../records/api-message';
 import type { SaleRequest } from '../../records/sale-requests/sale-request';
+import { saleMessage } from '../../records/services/api-message';
 import { environment } from '../environment';
 import { logException } from '../reports/log';
 import { ApiError, malformedAnswer } from './api-error';

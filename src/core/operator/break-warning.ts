@@ -1,4 +1,4 @@
-import { showNotice } from '../../design/notices';
+import { showNotice } from '../../design/feedback/notices';
 import type { SaleBreak } from '../../records/app-configuration';
 import type { PluralKey } from '../texts/text-keys';
 import { translatePlural } from '../texts/translations';

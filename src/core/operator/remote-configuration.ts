@@ -6,7 +6,7 @@ import {
   saleBreak,
 } from '../../records/app-configuration';
 import { find, replaceAll } from '../../store/table';
-import { configurations } from '../../store/tables';
+import { configurations } from '../../store/tables/tables';
 import { onEvent } from '../event-bus';
 import { request } from '../gateway/request';
 import { logBlue, logException, logWarning } from '../reports/log';

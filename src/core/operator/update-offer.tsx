@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Button } from '../../design/button';
-import { Dialog } from '../../design/dialog';
+import { Dialog } from '../../design/feedback/dialog';
 import { startNewVersion } from '../../platform/app-files';
 import { appVersion, environment } from '../environment';
 import { openDialog } from '../navigation/screens';

@@ -2,7 +2,7 @@ import { createCipheriv } from 'node:crypto';
 import * as v from 'valibot';
 import { beforeEach, expect, test } from 'vitest';
 import { readSettings } from '../../../gateway/settings';
-import { apiKey } from '../../records/api-key';
+import { apiKey } from '../../records/services/api-key';
 import { gateway, logged } from '../../test-device';
 import { ensureApiKeys } from './api-keys';
 import { loadSecureSettings, randomApiKey, saveSession, session } from './session-store';

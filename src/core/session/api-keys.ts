@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { apiKey, isUsable } from '../../records/api-key';
+import { apiKey, isUsable } from '../../records/services/api-key';
 import { environment } from '../environment';
 import { ApiError } from '../gateway/api-error';
 import { readAnswer, send } from '../gateway/http-client';

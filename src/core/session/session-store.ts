@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { create } from 'zustand';
 import { readSecrets, writeSecrets } from '../../platform/secure-store';
-import { apiKey, isUsable } from '../../records/api-key';
+import { apiKey, isUsable } from '../../records/services/api-key';
 import { userAccount } from '../../records/user-account';
 import { logBanner, logException, logLine, logRule } from '../reports/log';
 import { isJwtValid } from './jwt';

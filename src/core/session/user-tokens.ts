@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { textOr } from '../../records/read-values';
+import { textOr } from '../../records/services/read-values';
 import { environment } from '../environment';
 import { ApiError } from '../gateway/api-error';
 import { readAnswer, send } from '../gateway/http-client';

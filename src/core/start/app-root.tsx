@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect } from 'react';
-import { Notices } from '../../design/notices';
+import { Notices } from '../../design/feedback/notices';
 import { appVersion } from '../environment';
 import { Room } from '../navigation/rooms';
 import { ScreenStack } from '../navigation/screen-stack';

@@ -1,6 +1,6 @@
 import { Button } from '../../design/button';
-import { MessagePage } from '../../design/message-page';
-import { DatabaseInUse, takeDatabase } from '../../store/browser-connection';
+import { MessagePage } from '../../design/frame/message-page';
+import { DatabaseInUse, takeDatabase } from '../../store/connection/browser-connection';
 import { useConfiguration } from '../operator/remote-configuration';
 import { t } from '../texts/translations';
 import { exitApplication } from './app-state';

@@ -1,6 +1,6 @@
-import { showLook } from '../../design/appearance';
-import { connectInBrowser, hasDatabase } from '../../store/browser-connection';
-import { openDatabase } from '../../store/database';
+import { showLook } from '../../design/look/appearance';
+import { connectInBrowser, hasDatabase } from '../../store/connection/browser-connection';
+import { openDatabase } from '../../store/connection/database';
 import { needsSequentialUpdate } from '../../store/needs-update';
 import { appVersion } from '../environment';
 import { eventBusFire, onEvent } from '../event-bus';

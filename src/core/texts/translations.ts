@@ -122,11 +122,20 @@ function formsOf(path: readonly string[], name: string): number[] {
     .map((entry) => Number(entry.slice(name.length + 1)));
 }
 
+const rulesOfLanguage = new Map<AppLanguage, Intl.PluralRules>();
+
+/** Making the rules of a language takes far longer than asking them. */
+function pluralRules(language: AppLanguage): Intl.PluralRules {
+  const rules = rulesOfLanguage.get(language) ?? new Intl.PluralRules(language);
+  rulesOfLanguage.set(language, rules);
+  return rules;
+}
+
 const formOfCategory: Partial<Record<Intl.LDMLPluralRule, number>> = { one: 1, few: 2 };
 
 /** A form written for just this count first, then the one for its plural category, then the nearest there is. */
 function pluralForm(forms: readonly number[], count: number, language: AppLanguage): number | undefined {
   if (forms.includes(count)) return count;
-  const form = formOfCategory[new Intl.PluralRules(language).select(count)] ?? 5;
+  const form = formOfCategory[pluralRules(language).select(count)] ?? 5;
   return forms.toSorted((one, other) => Math.abs(one - form) - Math.abs(other - form))[0];
 }

@@ -3,10 +3,10 @@ import type { Answer } from '../../core/navigation/screens';
 import { t } from '../../core/texts/translations';
 import { formatWeekdayDayMonth } from '../../core/time/date-texts';
 import { timeOnDay } from '../../core/time/warsaw-time';
-import { announce } from '../announce';
 import { Button } from '../button';
-import { Checkbox } from '../checkbox';
-import { Sheet } from '../sheet';
+import { announce } from '../feedback/announce';
+import { Sheet } from '../feedback/sheet';
+import { Checkbox } from '../fields/checkbox';
 import styles from './calendar-picker.module.css';
 import {
   choiceOf,

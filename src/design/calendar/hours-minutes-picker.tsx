@@ -1,0 +1,38 @@
+import { t } from '../../core/texts/translations';
+import styles from './hours-minutes-picker.module.css';
+import { NumberWheel } from './number-wheel';
+
+export interface HoursMinutes {
+  readonly hours: number;
+  readonly minutes: number;
+}
+
+interface Props {
+  value: HoursMinutes;
+  /** What can be chosen. */
+  hours: readonly number[];
+  minutes: readonly number[];
+  onChange: (value: HoursMinutes) => void;
+}
+
+/** Two wheels for a duration, such as the time to change trains. */
+export function HoursMinutesPicker({ value, hours, minutes, onChange }: Props) {
+  return (
+    <div className={styles.picker}>
+      <NumberWheel
+        label={t('sHours')}
+        values={hours}
+        value={value.hours}
+        onChange={(changed) => onChange({ ...value, hours: changed })}
+      />
+      h<span className={styles.colon}>:</span>
+      <NumberWheel
+        label={t('sMinutes')}
+        values={minutes}
+        value={value.minutes}
+        onChange={(changed) => onChange({ ...value, minutes: changed })}
+      />
+      min
+    </div>
+  );
+}

@@ -1,0 +1,56 @@
+import { useId } from 'react';
+import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
+import { t } from '../../core/texts/translations';
+import { Icon } from '../icons/icon';
+import type { IconName } from '../icons/icons';
+import styles from './counter.module.css';
+
+interface Props {
+  label: string;
+  icon?: IconName;
+  value: number;
+  /** How a screen reader says the value: "2 adults". */
+  spokenValue: string;
+  min?: number;
+  max: number;
+  onChange: (value: number) => void;
+  /** What the two buttons do: "Add an adult". */
+  increaseLabel: string;
+  decreaseLabel: string;
+  isDisabled?: boolean;
+}
+
+/** Sets a small number by steps of one. Whoever owns the number announces its change, in words of its own. */
+export function Counter({ label, icon, value, spokenValue, min = 0, max, onChange, ...options }: Props) {
+  const { increaseLabel, decreaseLabel, isDisabled = false } = options;
+  const id = useId();
+  const step = (change: 1 | -1) => {
+    const isPossible = !isDisabled && (change > 0 ? value < max : value > min);
+    return (
+      // Stays in reach of the keyboard at the end of the range, as the focus would be lost with it.
+      <button
+        type="button"
+        aria-disabled={!isPossible}
+        aria-label={change > 0 ? increaseLabel : decreaseLabel}
+        aria-description={t('sHintToChange')}
+        onClick={() => isPossible && onChange(value + change)}
+      >
+        <Icon name={change > 0 ? 'plus' : 'minus'} />
+      </button>
+    );
+  };
+  return (
+    <fieldset className={styles.counter} aria-labelledby={id}>
+      {icon && <Icon name={icon} />}
+      <span id={id} className={styles.label}>
+        {label}
+      </span>
+      {step(-1)}
+      <span className={styles.value}>
+        <span aria-hidden="true">{value}</span>
+        <VisuallyHidden elementType="span">{spokenValue}</VisuallyHidden>
+      </span>
+      {step(1)}
+    </fieldset>
+  );
+}

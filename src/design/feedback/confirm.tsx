@@ -1,0 +1,32 @@
+import { openDialog } from '../../core/navigation/screens';
+import { t } from '../../core/texts/translations';
+import { Button } from '../button';
+import { Dialog } from './dialog';
+
+interface Question {
+  title: string;
+  text: string;
+  yes?: string;
+  no?: string;
+}
+
+/** Asks before something is done. Whoever closes the question has said no. */
+export async function confirm({ title, text, yes = t('yes'), no = t('no') }: Question): Promise<boolean> {
+  const answer = await openDialog<boolean>((answer) => (
+    <Dialog
+      title={title}
+      onClose={answer}
+      actions={
+        <>
+          <Button variant="secondary" onPress={() => answer(false)}>
+            {no}
+          </Button>
+          <Button onPress={() => answer(true)}>{yes}</Button>
+        </>
+      }
+    >
+      <p>{text}</p>
+    </Dialog>
+  ));
+  return answer ?? false;
+}

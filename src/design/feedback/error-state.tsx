@@ -1,0 +1,21 @@
+import { errorText } from '../../core/gateway/error-text';
+import { t } from '../../core/texts/translations';
+import { Button } from '../button';
+import { EmptyState } from './empty-state';
+
+interface Props {
+  error: unknown;
+  /** Asks again; the button is busy until it settles. */
+  onRetry: () => unknown;
+}
+
+/** Stands in the place of what couldn't be loaded. */
+export function ErrorState({ error, onRetry }: Props) {
+  return (
+    <EmptyState icon="alert" text={errorText(error)} role="alert">
+      <Button variant="secondary" onPress={onRetry}>
+        {t('tryAgain')}
+      </Button>
+    </EmptyState>
+  );
+}

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { errorText } from '../../core/gateway/error-text';
+import { logException } from '../../core/reports/log';
+import { t } from '../../core/texts/translations';
+import { formatDate, type VxcDateTime } from '../../core/time/warsaw-time';
+import { pickDate } from '../calendar/pick-date';
+import { showNotice } from '../feedback/notices';
+import { IconButton } from '../icons/icon-button';
+import { TextField, type TextFieldProps } from './text-field';
+import { ageSuffixText, maskDate, parseDottedDate } from './typed-date';
+
+interface Props extends Omit<TextFieldProps, 'format' | 'inputMode' | 'trailing' | 'onFocus' | 'onBlur'> {
+  /** The first and the last day that the calendar offers. What is typed is up to `validate`. */
+  from: VxcDateTime;
+  to: VxcDateTime;
+  /** Shows behind a birth date how old that makes the traveller on this day. */
+  ageOn?: VxcDateTime | undefined;
+}
+
+/** A date that is typed, or chosen in a calendar: 05.03.2024. `parseDottedDate` reads it. */
+export function DateTextField({ from, to, ageOn, ...props }: Props) {
+  const { label, value, onChange, isDisabled } = props;
+  const [isTyping, setIsTyping] = useState(false);
+  const [isPicking, setIsPicking] = useState(false);
+  const pick = async () => {
+    if (isPicking) return;
+    setIsPicking(true);
+    try {
+      const date = await pickDate({ title: label, value: parseDottedDate(value), from, to });
+      if (date) onChange(formatDate(date));
+    } catch (failure) {
+      logException(failure);
+      showNotice({ level: 'error', text: errorText(failure) });
+    } finally {
+      setIsPicking(false);
+    }
+  };
+  return (
+    <TextField
+      {...props}
+      value={ageOn && !isTyping ? ageSuffixText(value, ageOn) : value}
+      inputMode="numeric"
+      format={maskDate}
+      onFocus={() => setIsTyping(true)}
+      onBlur={() => setIsTyping(false)}
+      trailing={
+        !isDisabled && <IconButton icon="calendar" label={t('sCalendarViewSelectDate')} onPress={pick} />
+      }
+    />
+  );
+}

@@ -1,0 +1,57 @@
+import { type ReactNode, useId, useState } from 'react';
+import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
+import { errorText } from '../../core/gateway/error-text';
+import { logException } from '../../core/reports/log';
+import { t } from '../../core/texts/translations';
+import { showNotice } from '../feedback/notices';
+import { Icon } from '../icons/icon';
+import { FieldRemark } from './field-remark';
+import styles from './selection-field.module.css';
+
+interface Props {
+  /** Tells a screen reader what is chosen here. */
+  label: string;
+  /** What is chosen. */
+  children: ReactNode;
+  isDisabled?: boolean;
+  /** What is wrong with the choice. */
+  error?: string | undefined;
+  /** Opens the list to choose from. The field counts as open until that is closed. */
+  onOpen: () => Promise<unknown>;
+}
+
+/** Shows what was chosen from a list, and opens the list. */
+export function SelectionField({ label, children, isDisabled, error, onOpen }: Props) {
+  const [isOpen, setIsOpen] = useState(false);
+  const errorId = useId();
+  const open = async () => {
+    setIsOpen(true);
+    try {
+      await onOpen();
+    } catch (failure) {
+      logException(failure);
+      showNotice({ level: 'error', text: errorText(failure) });
+    } finally {
+      setIsOpen(false);
+    }
+  };
+  return (
+    <div className={styles.field}>
+      <button
+        type="button"
+        disabled={isDisabled}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        aria-description={t('sHintToChange')}
+        aria-describedby={error && errorId}
+        data-invalid={error && true}
+        onClick={open}
+      >
+        <VisuallyHidden elementType="span">{label}</VisuallyHidden>
+        {children}
+        <Icon name="down" />
+      </button>
+      <FieldRemark id={errorId} error={error} />
+    </div>
+  );
+}

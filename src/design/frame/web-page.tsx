@@ -1,0 +1,89 @@
+import montserrat from '@fontsource-variable/montserrat/index.css?url';
+import { type SyntheticEvent, useState } from 'react';
+import { linkTarget } from '../../core/navigation/link-target';
+import { type Answer, openScreen } from '../../core/navigation/screens';
+import { t } from '../../core/texts/translations';
+import { openOutside } from '../../platform/open-outside';
+import { Button } from '../button';
+import { MessageBox } from '../feedback/message-box';
+import { Page } from './page';
+import styles from './web-page.module.css';
+
+interface WebPage {
+  title: string;
+  address: string;
+}
+
+/**
+ * Shows a page of the app's own, such as the terms, on a screen of its own. The rest of the web opens in the browser, as
+ * most sites can't be shown inside another page.
+ */
+export async function openWebPage(page: WebPage): Promise<void> {
+  await visit(page, { fromLink: false });
+}
+
+/** Answers true when the traveller closes the page, nothing after going back to the link that led to it. */
+async function visit({ title, address }: WebPage, { fromLink }: { fromLink: boolean }) {
+  const target = linkTarget(address);
+  if (target.shownBy === 'app') {
+    return openScreen<boolean>((answer) => (
+      <WebPageScreen title={title} address={target.address} canGoBack={fromLink} answer={answer} />
+    ));
+  }
+  openOutside(target.address);
+  return undefined;
+}
+
+interface Props extends WebPage {
+  canGoBack: boolean;
+  answer: Answer<boolean>;
+}
+
+function WebPageScreen({ title, address, canGoBack, answer }: Props) {
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+
+  const show = ({ currentTarget: frame }: SyntheticEvent<HTMLIFrameElement>) => {
+    const page = frame.contentDocument;
+    // Without a network the browser shows a page of its own, which can't be looked into.
+    if (!page) return setState('failed');
+    dress(page);
+    page.addEventListener('click', followLink);
+    setState('shown');
+  };
+  const followLink = async (event: MouseEvent) => {
+    const link = (event.target as Element).closest('a');
+    if (!link) return;
+    event.preventDefault();
+    if (await visit({ title, address: link.href }, { fromLink: true })) answer(true);
+  };
+
+  return (
+    <Page title={title} onBack={canGoBack ? () => answer() : undefined} onClose={() => answer(true)}>
+      {state === 'failed' ? (
+        <>
+          <MessageBox level="error" text={t('exceptionNoInternet')} />
+          <Button onPress={() => setState('loading')}>{t('tryAgain')}</Button>
+        </>
+      ) : (
+        <div className={styles.view}>
+          {state === 'loading' && (
+            <div className={styles.progress} role="progressbar" aria-label={t('pleaseWait')} />
+          )}
+          <iframe title={title} src={address} onLoad={show} hidden={state === 'loading'} />
+        </div>
+      )}
+    </Page>
+  );
+}
+
+/** Gives a page the font of the app and the colours of the look that it is shown in. */
+function dress(page: Document): void {
+  const look = getComputedStyle(document.documentElement);
+  for (const role of ['--ground', '--text', '--quiet-text', '--accent', 'color-scheme']) {
+    page.documentElement.style.setProperty(role, look.getPropertyValue(role));
+  }
+  const font = page.createElement('link');
+  font.rel = 'stylesheet';
+  font.href = montserrat;
+  page.head.append(font);
+}

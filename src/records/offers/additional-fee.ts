@@ -1,0 +1,24 @@
+import * as v from 'valibot';
+import { descriptions } from '../services/read-values';
+import { textsOf, whole } from '../services/reference-values';
+
+/** Something paid on top of a ticket, such as the compensation of its CO2. */
+export const additionalFee = v.pipe(
+  v.object({
+    kod: whole,
+    kwota: whole,
+    stawkaPTU: whole,
+    pyu: whole,
+    opisy: v.nullish(textsOf({ name: descriptions('nazwa'), description: descriptions('opis') }), []),
+  }),
+  v.transform((answer) => ({
+    type: answer.kod,
+    /** In grosze, VAT included. */
+    price: answer.kwota,
+    vatPercent: answer.stawkaPTU,
+    pyu: answer.pyu,
+    ...answer.opisy,
+  })),
+);
+
+export type AdditionalFee = Readonly<v.InferOutput<typeof additionalFee>>;

@@ -1,0 +1,110 @@
+import * as v from 'valibot';
+import { polishOnly } from '../services/localized-names';
+import { descriptions, listOf, optionalDate } from '../services/read-values';
+import {
+  periodBetween,
+  requiredDate,
+  text,
+  textsOf,
+  whole,
+  wholeNumber,
+  wholeNumbers,
+} from '../services/reference-values';
+
+export const offerDescriptions = {
+  shortDescription: descriptions('opisKrotki'),
+  longDescription: descriptions('opisDlugi'),
+};
+
+/** A tariff by which journeys at home are sold. */
+export const offer = v.pipe(
+  v.object({
+    kod: v.nullish(wholeNumber, 1),
+    name: text,
+    typ: whole,
+    dataRozpoczeciaPrzedsprzedazy: requiredDate,
+    dataZakonczeniaPrzedsprzedazy: requiredDate,
+    dataRozpoczeciaObowiazywania: requiredDate,
+    dataZakonczeniaObowiazywania: requiredDate,
+    klasa: whole,
+    znizki: wholeNumbers,
+    kategoriePociagow: v.pipe(listOf(v.string()), v.readonly()),
+    opisy: v.nullish(textsOf(offerDescriptions), []),
+    aktualizacjaData: optionalDate,
+  }),
+  v.transform((answer) => ({
+    code: answer.kod,
+    name: polishOnly(answer.name),
+    type: answer.typ,
+    /** When it can be bought. */
+    presaleDates: periodBetween(answer.dataRozpoczeciaPrzedsprzedazy, answer.dataZakonczeniaPrzedsprzedazy),
+    /** When the journey may take place. */
+    saleDates: periodBetween(answer.dataRozpoczeciaObowiazywania, answer.dataZakonczeniaObowiazywania),
+    trainClass: withoutZeros([answer.klasa]),
+    trainsCategories: answer.kategoriePociagow,
+    /** Plain codes of the discounts that it admits. */
+    discounts: withoutZeros(answer.znizki),
+    ...answer.opisy,
+    updatedOn: answer.aktualizacjaData,
+  })),
+);
+
+export type Offer = Readonly<v.InferOutput<typeof offer>>;
+
+/** The service writes 0 for "no class" and "no discount". */
+export function withoutZeros(codes: readonly number[]): readonly number[] {
+  return codes.filter((code) => code !== 0);
+}
+
+export type OfferKind = 'regular' | 'family' | 'group' | 'bigFamily';
+
+export function offerKind({ code }: Offer): OfferKind {
+  switch (code) {
+    case 4:
+      return 'family';
+    case 14:
+      return 'group';
+    case 15:
+      return 'bigFamily';
+    default:
+      return 'regular';
+  }
+}
+
+type Range = readonly [least: number, greatest: number];
+
+/** How many may travel together. */
+export interface PassengerLimits {
+  readonly total: Range;
+  readonly adults: Range;
+  readonly children: Range;
+}
+
+export const passengerLimits: Readonly<Record<OfferKind | 'international', PassengerLimits>> = {
+  regular: { total: [1, 6], adults: [0, 6], children: [0, 6] },
+  family: { total: [2, 5], adults: [1, 4], children: [1, 4] },
+  group: { total: [2, 6], adults: [0, 6], children: [0, 6] },
+  bigFamily: { total: [2, 6], adults: [0, 6], children: [0, 6] },
+  international: { total: [1, 5], adults: [0, 5], children: [0, 5] },
+};
+
+/** An offer for a journey abroad. None are published: a connection names its offer by the code, which tells the rest. */
+export interface InternationalOffer {
+  readonly code: number;
+  /** The train categories that it is made for. */
+  readonly trainsCategories: readonly string[];
+  readonly excludedCategories: readonly string[];
+  /** What a ticket can be bought for besides the passengers. */
+  readonly additionalTickets: readonly ('dog' | 'bike')[];
+}
+
+const nightTrains = ['EN', 'NJ'];
+
+export function internationalOffer(code: number): InternationalOffer {
+  return {
+    code,
+    trainsCategories: code === 3 ? nightTrains : [],
+    excludedCategories: code === 1 || code === 2 ? nightTrains : [],
+    additionalTickets: code === 1 ? [] : ['dog', 'bike'],
+  };
+}

@@ -1,0 +1,44 @@
+import { warsawTime } from '../../core/time/warsaw-time';
+import type { SeasonOffer } from './season-offer';
+import { alwaysSince } from './season-offer-dates';
+
+const cardCode = 9999;
+
+/** The operator's own card. */
+function seasonCard(): SeasonOffer {
+  const periods = [alwaysSince(2023)];
+  return {
+    code: cardCode,
+    type: 0,
+    relation: 'oneDirection',
+    name: ['pl', 'en', 'uk', 'de', 'ru'].map((language) => ({ language, text: 'Karta Kolvena' })),
+    shortDescription: [],
+    longDescription: [],
+    presaleDates: periods,
+    saleDates: periods,
+    trainClass: [1, 2],
+    discounts: [],
+    trainsCategories: ['VXA', 'VXB', 'VXC', 'VXD'],
+    parameters: [{ name: 'dayOfferStart', value: 'Monday' }],
+    returnTerms: [
+      {
+        isRefundable: false,
+        maxDays: 0,
+        maxMinutes: 0,
+        refundAfterControlled: true,
+        refundFee: 15,
+        validFrom: warsawTime(2023),
+        validTo: warsawTime(2050),
+      },
+    ],
+    relations: [],
+    period: 0,
+    promotion: false,
+    updatedOn: warsawTime(2020, 12, 11),
+  };
+}
+
+/** The offers with the operator's card, which is always on sale, in place of what the service may send of it. */
+export function withSeasonCard(offers: readonly SeasonOffer[]): readonly SeasonOffer[] {
+  return [...offers.filter(({ code }) => code !== cardCode), seasonCard()];
+}

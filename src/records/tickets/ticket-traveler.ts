@@ -1,0 +1,50 @@
+import * as v from 'valibot';
+import { now, type VxcDateTime } from '../../core/time/warsaw-time';
+import type { TravelPassengerChildSharedPlace } from '../sale-codes';
+import { optionalDate } from '../services/read-values';
+import { whole, wholeNumber } from '../services/reference-values';
+
+export interface TicketTraveler {
+  readonly discountCode: number;
+  /** Whether the code is one of the sale discounts. It isn't kept with a stored ticket. */
+  readonly isSaleDiscount: boolean;
+  readonly railwayCompanyCode: number;
+  readonly birthDate: VxcDateTime | undefined;
+  readonly sharedPlace: TravelPassengerChildSharedPlace;
+}
+
+export const ticketTraveler = v.pipe(
+  v.object({
+    kodZakupowyZnizki: v.nullish(wholeNumber),
+    znizkaKod: whole,
+    spolkaKolejowaKod: whole,
+    dataUrodzenia: optionalDate,
+    wspolneMiejsce: v.optional(v.unknown()),
+  }),
+  v.transform(
+    (answer): TicketTraveler => ({
+      discountCode: answer.kodZakupowyZnizki ?? answer.znizkaKod,
+      isSaleDiscount: typeof answer.kodZakupowyZnizki === 'number',
+      railwayCompanyCode: answer.spolkaKolejowaKod,
+      birthDate: answer.dataUrodzenia,
+      sharedPlace: answer.wspolneMiejsce === 1 ? 'together' : 'separate',
+    }),
+  ),
+);
+
+const noDiscount = 1;
+const youthDiscount = 71;
+const oldestYouth = 39;
+
+/** Abroad there is one discount, that of the young, and the age matters for them only. */
+export function travelerAbroad(traveler: TicketTraveler): TicketTraveler {
+  const { birthDate, discountCode } = traveler;
+  const age = birthDate?.until(now(), { largestUnit: 'years' }).years;
+  const isYoung = age !== undefined && age <= oldestYouth;
+  return {
+    ...traveler,
+    discountCode: isYoung || discountCode === youthDiscount ? youthDiscount : noDiscount,
+    isSaleDiscount: false,
+    birthDate: isYoung ? birthDate : undefined,
+  };
+}

@@ -1,0 +1,98 @@
+import * as v from 'valibot';
+import type { AppLanguage } from '../../core/texts/language';
+import { polishOnly } from '../services/localized-names';
+import { descriptions } from '../services/read-values';
+import { text, textsOf, updatedOn, whole, wholeNumbers } from '../services/reference-values';
+
+/** A seat, a couchette, a berth in a sleeping car. */
+export const placeKind = v.pipe(
+  v.object({
+    kod: whole,
+    opisy: textsOf({ name: descriptions('nazwa') }),
+    aktualizacjaData: updatedOn,
+  }),
+  v.transform((answer) => ({
+    code: answer.kod,
+    ...answer.opisy,
+    updatedOn: answer.aktualizacjaData,
+  })),
+);
+
+export type PlaceKind = Readonly<v.InferOutput<typeof placeKind>>;
+
+/** What a traveller can ask for: a place in an open car, in a compartment, for a bicycle. */
+export const placesType = v.pipe(
+  v.object({
+    kod: whole,
+    rodzajeMiejsc: wholeNumbers,
+    klasy: wholeNumbers,
+    opisy: textsOf({ name: descriptions('nazwa'), description: descriptions('opis') }),
+    liczbaMiejscWPrzedziale: whole,
+    usytuowanie: wholeNumbers,
+    aktualizacjaData: updatedOn,
+  }),
+  v.transform((answer) => ({
+    code: answer.kod,
+    placesKindsIdsList: answer.rodzajeMiejsc,
+    classesList: answer.klasy,
+    ...answer.opisy,
+    seatsInCompartment: answer.liczbaMiejscWPrzedziale,
+    /** Codes of the locations that it has. */
+    locations: answer.usytuowanie,
+    updatedOn: answer.aktualizacjaData,
+  })),
+);
+
+export type PlacesType = Readonly<v.InferOutput<typeof placesType>>;
+
+/** The choice of whatever place is free, which no table holds: `anyPlace(t('anyPlace'))`. */
+export function anyPlace(name: string): PlacesType {
+  return {
+    code: 0,
+    name: polishOnly(name),
+    description: [],
+    placesKindsIdsList: [],
+    classesList: [],
+    seatsInCompartment: 0,
+    locations: [],
+    updatedOn: undefined,
+  };
+}
+
+const languages = ['PL', 'EN', 'DE', 'RU', 'UA'] as const;
+
+/** Where in the car a place of some kind lies: at the window, in the middle, above. */
+export const placeLocation = v.pipe(
+  v.object({
+    kod: whole,
+    rodzajMiejscaKod: whole,
+    opisy: v.pipe(
+      v.array(v.object({ jezyk: v.string(), nazwa: text })),
+      // Of two names in one language the first one counts.
+      v.transform((entries) =>
+        Object.fromEntries(entries.toReversed().map(({ jezyk, nazwa }) => [jezyk, nazwa])),
+      ),
+      v.object(v.entriesFromList(languages, v.string())),
+    ),
+    aktualizacjaData: updatedOn,
+  }),
+  v.transform(({ kod, rodzajMiejscaKod, opisy, aktualizacjaData }) => ({
+    code: kod,
+    placeKindCode: rodzajMiejscaKod,
+    namePL: opisy.PL,
+    nameEN: opisy.EN,
+    nameDE: opisy.DE,
+    nameRU: opisy.RU,
+    nameUA: opisy.UA,
+    updatedOn: aktualizacjaData,
+  })),
+);
+
+export type PlaceLocation = Readonly<v.InferOutput<typeof placeLocation>>;
+
+const nameFields = { pl: 'namePL', en: 'nameEN', de: 'nameDE', uk: 'nameUA' } as const;
+
+/** Its name in the language of the app; where the operator gives none, the Polish one. */
+export function placeLocationName(location: PlaceLocation, language: AppLanguage): string {
+  return location[nameFields[language]] || location.namePL;
+}

@@ -1,0 +1,71 @@
+import { isFlagEnabled } from '../../core/operator/feature-flags';
+import { t, translatePlural } from '../../core/texts/translations';
+import { plainWords } from '../../records/stations/fold-text';
+import { bySlug, isForeignStation, type Station } from '../../records/stations/station';
+import type { StationDirectory } from '../../store/station-directory';
+import { namePattern } from './name-pattern';
+
+/** A station or, before anything is typed, the offer to find the one nearest to the traveller. */
+export type StationSuggestion = Station | 'nearestStation';
+
+/** What a field takes besides single Polish stations. */
+export interface StationKinds {
+  readonly metastations: boolean;
+  readonly foreign: boolean;
+}
+
+/** The stations that are offered before anything is typed. */
+const firstCodes: readonly number[] = [242, 40, 248, 85, 159, 201];
+
+/** What the field offers for a typed text: names that begin with it before those that only contain it. */
+export function suggestStations(
+  directory: StationDirectory,
+  text: string,
+  kinds: StationKinds,
+): readonly StationSuggestion[] {
+  const words = plainWords(text);
+  if (words === '') {
+    return ['nearestStation', ...directory.stations.filter(({ code }) => firstCodes.includes(code.value))];
+  }
+  const code = Number(words);
+  return ofKinds(code > 0 ? withCode(directory, code) : withName(directory, words), kinds);
+}
+
+/** The stations among these that a field takes. */
+export function ofKinds(stations: readonly Station[], { metastations, foreign }: StationKinds): Station[] {
+  const allowed = metastations && isFlagEnabled('allowMetastations');
+  return stations.filter(
+    (station) => (allowed || station.type !== 'metastation') && (foreign || !isForeignStation(station)),
+  );
+}
+
+function withCode({ stations }: StationDirectory, code: number): Station[] {
+  const found = [
+    ...stations.filter((station) => station.code.value === code),
+    ...stations.filter((station) => station.evaCode.value === code),
+  ];
+  const names = found.map(({ name }) => name);
+  return found.filter(({ name }, place) => names.indexOf(name) === place).toSorted(bySlug);
+}
+
+function withName({ byName }: StationDirectory, typed: string): Station[] {
+  const pattern = namePattern(typed);
+  const beginning: Station[] = [];
+  const containing: Station[] = [];
+  for (const { station, words } of byName) {
+    const place = words.search(pattern);
+    if (place === 0) beginning.push(station);
+    else if (place > 0) containing.push(station);
+  }
+  const codes = new Set(beginning.map(({ code }) => code.value));
+  return [...beginning, ...containing.filter(({ code }) => !codes.has(code.value))];
+}
+
+/** What the screen reader tells about the suggestions: how many stations there are, and the first of them. */
+export function suggestionsAloud(suggestions: readonly StationSuggestion[]): string {
+  const stations = suggestions.filter((suggestion) => suggestion !== 'nearestStation');
+  if (stations.length < suggestions.length) return t('sHintInputStationFocus');
+  if (stations.length === 0) return t('sStationTypeaheadNotFound');
+  const names = stations.slice(0, 3).map(({ name }) => name);
+  return translatePlural('sStationTypeaheadFound.length', stations.length, { names: names.join(', ') });
+}
