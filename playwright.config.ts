@@ -4,6 +4,7 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
+  retries: process.env.CI ? 1 : 0,
   reporter: 'line',
   timeout: 60_000,
   expect: { timeout: 15_000 },

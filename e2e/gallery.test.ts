@@ -62,9 +62,11 @@ for (const subject of subjects) {
         range.selectNodeContents(texts.currentNode);
         const { right, left, width } = range.getBoundingClientRect();
         const frame = texts.currentNode.parentElement;
-        const isShown = frame?.checkVisibility({ opacityProperty: true, visibilityProperty: true });
-        const scrolls = frame?.closest('[data-scrolls]');
-        if (isShown && !scrolls && width > 1 && (right > innerWidth + 1 || left < -1)) {
+        // What only a screen reader says lies in a frame of one pixel.
+        const isShown =
+          frame?.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
+          frame.offsetWidth > 1;
+        if (isShown && width > 1 && (right > innerWidth + 1 || left < -1)) {
           found.push(texts.currentNode.textContent ?? '');
         }
       }
