@@ -36,8 +36,9 @@ export async function startApp(show: () => void): Promise<void> {
   followSettings();
   await setLanguage(settings().language);
   setAppState({ progress: 'startingSession' });
-  show();
-  if (useAppState.getState().failure) return;
+  if (useAppState.getState().failure) return show();
+  // Until then the splash of the start page stands, and a quick start is drawn only once.
+  const slowly = setTimeout(show, 300);
 
   followEvents();
   await step(() => onceUnlocked(resumeSession));
@@ -47,12 +48,14 @@ export async function startApp(show: () => void): Promise<void> {
   setAppState({ online });
   // Before the terms are accepted, nothing is shown that needs the operator's data.
   const waits = online && termsAccepted && (await needsSequentialUpdate());
-  const services = startServices();
   if (waits) {
     setAppState({ progress: 'updatingData' });
-    await Promise.race([services, longEnough()]);
+    await Promise.race([startServices(), longEnough()]);
   }
   setAppState({ initialized: true });
+  clearTimeout(slowly);
+  show();
+  if (!waits) void startServices();
   if (newcomer) void openLocalDatabase().catch((failure) => setAppState({ failure }));
   await step(rememberInstallation);
 }
