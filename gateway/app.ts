@@ -14,6 +14,7 @@ import { readSettings } from './settings.ts';
 import { accountService } from './sign-in/account-service.ts';
 import { tokenService } from './sign-in/token-service.ts';
 import { createTokens } from './sign-in/tokens.ts';
+import { timetableService } from './timetable/timetable-service.ts';
 
 export interface Gateway {
   fetch: (request: Request) => Promise<Response>;
@@ -36,7 +37,8 @@ export function createGateway(): Gateway {
     .route('/zlm/configuration', configuration())
     .route('/public/sso/oauth_server/oauth', tokenService(settings.clientCredential, tokens))
     .route('/private/sso/user_resource', accountService(tokens))
-    .route('/server/public/endpoint/Aktualizacja', updateService());
+    .route('/server/public/endpoint/Aktualizacja', updateService())
+    .route('/server/public/endpoint/Pociagi', timetableService());
 
   const app = new Hono()
     .route('/gateway', gateway)

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { Temporal } from 'temporal-polyfill';
 import * as v from 'valibot';
+import { saleMessage } from '../sale-message.ts';
 import { additionalFees } from './additional-fees.ts';
 import { commercialAttributes } from './commercial-attributes.ts';
 import { discounts } from './discounts.ts';
@@ -52,21 +53,17 @@ export function updateService() {
 
     const { metoda, ostatniaAktualizacjaData: known } = request.output;
     const table = tables.find(({ method }) => method === metoda);
-    if (!table) return c.json({ bledy: [message(1, `Nieznana metoda: ${metoda}`)] });
+    if (!table) return c.json({ bledy: [saleMessage(1, `Nieznana metoda: ${metoda}`)] });
 
     const { answerKey, updatedOn, entries, alwaysWhole } = table;
     if (known && !alwaysWhole && momentOf(known) >= momentOf(updatedOn)) {
-      return c.json({ bledy: [message(90, 'Dane są aktualne')] });
+      return c.json({ bledy: [saleMessage(90, 'Dane są aktualne')] });
     }
     return c.json({
       bledy: [],
       [answerKey]: entries.map((entry) => ({ ...entry, aktualizacjaData: updatedOn })),
     });
   });
-}
-
-function message(code: number, text: string) {
-  return { kod: code, typ: 0, opisy: [{ jezyk: 'PL', komunikat: text }], drukuj: false };
 }
 
 /** Without an offset, a text tells Warsaw time. */

@@ -1,0 +1,111 @@
+import { Hono } from 'hono';
+import { Temporal } from 'temporal-polyfill';
+import * as v from 'valibot';
+import { askedStation } from './asked-station.ts';
+import { connectionAnswer } from './connection-answer.ts';
+import { findConnections } from './connection-search.ts';
+import { equipmentOf } from './equipment.ts';
+import { announcementsFor } from './station-announcements.ts';
+import type { Train } from './trains.ts';
+
+const station = v.pipe(v.number(), v.transform(askedStation));
+const wholeNumber = v.pipe(v.number(), v.integer(), v.minValue(0));
+const flag = v.pipe(
+  v.union([v.boolean(), v.picklist([0, 1])]),
+  v.transform((value) => Boolean(value)),
+);
+
+const warsawTime = v.pipe(
+  v.string(),
+  v.regex(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/, 'must be a date and time'),
+  v.rawTransform<string, Temporal.ZonedDateTime>(({ dataset, addIssue, NEVER }) => {
+    try {
+      return Temporal.PlainDateTime.from(dataset.value).toZonedDateTime('Europe/Warsaw');
+    } catch {
+      addIssue({ message: 'must be a day of the calendar' });
+      return NEVER;
+    }
+  }),
+);
+
+const connectionsRequest = v.object({
+  urzadzenieNr: v.number(),
+  metoda: v.literal('wyszukajPolaczenia'),
+  dataWyjazdu: warsawTime,
+  stacjaWyjazdu: station,
+  stacjaPrzyjazdu: station,
+  liczbaPolaczen: wholeNumber,
+  polaczeniaBezposrednie: flag,
+  czasNaPrzesiadkeMin: wholeNumber,
+  czasNaPrzesiadkeMax: wholeNumber,
+  liczbaPrzesiadekMax: v.pipe(wholeNumber, v.maxValue(5)),
+  braille: flag,
+  stacjePrzez: v.optional(v.array(v.object({ stacjaPrzez: station, czasNaPrzesiadke: wholeNumber })), []),
+  rodzajeMiejsc: v.optional(v.array(v.string()), []),
+  typyMiejsc: v.optional(v.array(v.string()), []),
+  kategoriePociagow: v.optional(v.array(v.string()), []),
+});
+
+type ConnectionsRequest = v.InferOutput<typeof connectionsRequest>;
+
+const announcementsRequest = v.object({
+  urzadzenieNr: v.number(),
+  metoda: v.literal('pobierzKomunikatyStacyjne'),
+  wyjazdData: v.string(),
+  stacjaOdKod: station,
+  stacjaDoKod: station,
+});
+
+const request = v.pipe(
+  v.string(),
+  v.parseJson(),
+  v.variant('metoda', [connectionsRequest, announcementsRequest]),
+);
+
+/** Nobody changes trains in less. */
+const shortestChange = 5;
+
+export function timetableService() {
+  return new Hono().post('/', async (c) => {
+    const read = v.safeParse(request, await c.req.text());
+    if (!read.success) return c.json({ message: v.summarize(read.issues) }, 400);
+    const question = read.output;
+    switch (question.metoda) {
+      case 'wyszukajPolaczenia':
+        return c.json({ bledy: [], polaczenia: connectionsFor(question) });
+      case 'pobierzKomunikatyStacyjne': {
+        const stations = [...question.stacjaOdKod.stations, ...question.stacjaDoKod.stations];
+        return c.json({ bledy: [], komunikatyStacyjne: announcementsFor(stations) });
+      }
+    }
+  });
+}
+
+function connectionsFor(question: ConnectionsRequest) {
+  const { stacjaWyjazdu: from, stacjaPrzyjazdu: to, liczbaPolaczen: limit } = question;
+  const connections = findConnections({
+    from: from.stations,
+    to: to.stations,
+    earliest: question.dataWyjazdu,
+    maxChanges: question.polaczeniaBezposrednie ? 0 : question.liczbaPrzesiadekMax,
+    minChangeTime: Math.max(shortestChange, question.czasNaPrzesiadkeMin),
+    maxChangeTime: question.czasNaPrzesiadkeMax,
+    via: question.stacjePrzez.map(({ stacjaPrzez, czasNaPrzesiadke }) => ({
+      stations: stacjaPrzez.stations,
+      stay: czasNaPrzesiadke,
+    })),
+    suits: (train) => hasAllAskedFor(train, question),
+  });
+  return connections.slice(0, limit || undefined).map((rides) => connectionAnswer(rides, from, to));
+}
+
+function hasAllAskedFor(train: Train, question: ConnectionsRequest): boolean {
+  const { kategoriePociagow: categories, rodzajeMiejsc: kinds, typyMiejsc: types, braille } = question;
+  const { placeKinds, placeTypes, hasBraille } = equipmentOf(train);
+  return (
+    (categories.length === 0 || categories.includes(train.category)) &&
+    kinds.every((kind) => placeKinds.includes(Number(kind))) &&
+    types.every((type) => placeTypes.includes(Number(type))) &&
+    (hasBraille || !braille)
+  );
+}

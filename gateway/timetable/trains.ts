@@ -1,0 +1,95 @@
+import { Temporal } from 'temporal-polyfill';
+import { type Category, type Departure, type Line, lines } from './lines.ts';
+
+/** A train on one day: the day on which it leaves its first stop. */
+export interface Train {
+  number: number;
+  category: Category;
+  name: string;
+  hasBerths: boolean;
+  calls: readonly Call[];
+}
+
+/** A train at one of its stops. Times are milliseconds since 1970, so a change of the clock makes no ride longer. */
+export interface Call {
+  station: number;
+  kilometre: number;
+  arrival: number;
+  departure: number;
+}
+
+/** What a traveller rides of one train. */
+export interface Ride {
+  train: Train;
+  from: Call;
+  to: Call;
+}
+
+const minute = 60_000;
+
+const kilometresPerHour: Record<Category, number> = { VXA: 135, VXB: 115, VXC: 100, VXD: 85, ZKA: 50 };
+
+/** What braking and gathering speed cost between two stops. */
+const minutesLostBetweenStops = 2;
+
+const minutesAtStop = 2;
+
+const trainsByDay = new Map<string, readonly Train[]>();
+
+/** The trains of a day never change, and every search needs those of three days. */
+export function trainsOn(day: Temporal.PlainDate): readonly Train[] {
+  const known = trainsByDay.get(day.toString());
+  if (known) return known;
+  const trains = lines.flatMap((line) =>
+    line.departures
+      .filter(({ weekdays }) => weekdays.includes(day.dayOfWeek))
+      .map((departure) => trainOf(line, departure, day)),
+  );
+  trainsByDay.set(day.toString(), trains);
+  return trains;
+}
+
+/** A night train is found by the evening on which it sets out, wherever the traveller gets on. */
+export function findTrain(number: number, day: Temporal.PlainDate): Train | undefined {
+  return trainsOn(day).find((train) => train.number === number);
+}
+
+/** A ticket tells when the traveller gets on. A night train may have set out on the day before. */
+export function findRide(
+  trainNumber: number,
+  departure: Temporal.PlainDateTime,
+  [from, to]: readonly [number, number],
+): Ride | undefined {
+  const day = departure.toPlainDate();
+  const trains = [day, day.subtract({ days: 1 })].map((start) => findTrain(trainNumber, start));
+  for (const train of trains) {
+    const boarding = train?.calls.find(({ station }) => station === from);
+    const alighting = train?.calls.find(({ station }) => station === to);
+    if (!train || !boarding || !alighting || alighting.arrival <= boarding.departure) continue;
+    if (warsawTimeOf(boarding.departure).toPlainDateTime().equals(departure)) {
+      return { train, from: boarding, to: alighting };
+    }
+  }
+  return undefined;
+}
+
+export function warsawTimeOf(milliseconds: number): Temporal.ZonedDateTime {
+  return Temporal.Instant.fromEpochMilliseconds(milliseconds).toZonedDateTimeISO('Europe/Warsaw');
+}
+
+function trainOf(line: Line, { trainNumber, time }: Departure, day: Temporal.PlainDate): Train {
+  const { category, name, hasBerths, stops } = line;
+  const start = day.toZonedDateTime({ timeZone: 'Europe/Warsaw', plainTime: time }).epochMilliseconds;
+  let departure = start;
+  const calls = stops.map(({ station, kilometre }, index) => {
+    const before = stops[index - 1];
+    const arrival = before ? departure + minutesFor(kilometre - before.kilometre, category) * minute : start;
+    departure = before ? arrival + minutesAtStop * minute : start;
+    return { station, kilometre, arrival, departure };
+  });
+  return { number: trainNumber, category, name, hasBerths, calls };
+}
+
+function minutesFor(kilometres: number, category: Category): number {
+  return Math.round((kilometres / kilometresPerHour[category]) * 60) + minutesLostBetweenStops;
+}

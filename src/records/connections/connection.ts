@@ -1,0 +1,143 @@
+import * as v from 'valibot';
+import { logException } from '../../core/reports/log';
+import { minutesBetween } from '../../core/time/warsaw-time';
+import type { CompartmentGender } from '../sale-codes';
+import { fromLanguageMap } from '../services/localized-names';
+import { listOf } from '../services/read-values';
+import { requiredDate, text, whole, wholeNumber } from '../services/reference-values';
+import { stationCodeOf } from '../stations/station-code';
+
+/** The seat maps that there are for a train: none, or those of the first or the second service. */
+export type GrmType = 'noGrm' | 'grm' | 'grm2';
+
+/** In the order of their numbers. */
+const genders: readonly CompartmentGender[] = ['any', 'male', 'female', 'mix'];
+
+const compartmentGenders = v.pipe(
+  v.nullish(v.array(wholeNumber), [0]),
+  v.transform((numbers) => genders.filter((_, number) => numbers.includes(number))),
+  v.readonly(),
+);
+
+/** A list of which an entry that can't be read is logged and left out. */
+function readableOnes<const Entry extends v.GenericSchema>(entry: Entry, title: string) {
+  return v.pipe(
+    v.array(v.unknown()),
+    v.transform((entries): readonly v.InferOutput<Entry>[] =>
+      entries.flatMap((value) => {
+        const read = v.safeParse(entry, value);
+        if (read.success) return [read.output];
+        logException(`${title} exception: ${v.summarize(read.issues)}`);
+        return [];
+      }),
+    ),
+  );
+}
+
+const remark = v.pipe(v.union([v.string(), v.number()]), v.transform(String));
+const stationNumber = v.pipe(whole, v.transform(stationCodeOf));
+
+const placeTypes = v.pipe(
+  v.nullish(readableOnes(wholeNumber, 'createPlacesTypesList'), []),
+  v.transform((types) => types.filter((type) => type > 0)),
+  v.readonly(),
+);
+
+/** A text in several languages, each under a key such as `trescPL`. */
+const passengerNote = v.pipe(
+  v.record(v.string(), v.unknown()),
+  v.transform((texts) =>
+    fromLanguageMap(
+      Object.fromEntries(Object.entries(texts).map(([key, text]) => [key.replace('tresc', ''), text])),
+    ),
+  ),
+);
+
+const connectionLeg = v.pipe(
+  v.object({
+    stacjaWyjazdu: stationNumber,
+    stacjaPrzyjazdu: stationNumber,
+    stacjaWyjazduMeta: whole,
+    stacjaPrzyjazduMeta: whole,
+    nrPociagu: whole,
+    kategoriaPociagu: text,
+    nazwaPociagu: text,
+    dataWyjazdu: requiredDate,
+    dataPrzyjazdu: requiredDate,
+    czasJazdy: whole,
+    uwagi: v.nullish(readableOnes(remark, 'createAttentionsList'), []),
+    rodzajeMiejsc: v.nullish(readableOnes(wholeNumber, 'createPlacesKindsList'), []),
+    typyMiejsc: placeTypes,
+    grm: v.optional(v.unknown()),
+    informacjePasazerskie: v.pipe(listOf(passengerNote), v.readonly()),
+    kilometry: whole,
+    przedzialPlec: compartmentGenders,
+  }),
+  v.transform((answer) => ({
+    fromStation: answer.stacjaWyjazdu,
+    toStation: answer.stacjaPrzyjazdu,
+    /** Whether the station stands for a whole city: 0 for no, 2 where the sale service chose that by itself. */
+    fromMetastation: answer.stacjaWyjazduMeta,
+    toMetastation: answer.stacjaPrzyjazduMeta,
+    /** 0 where the train has none. */
+    trainNumber: answer.nrPociagu,
+    category: answer.kategoriaPociagu,
+    trainName: answer.nazwaPociagu,
+    departure: answer.dataWyjazdu,
+    arrival: answer.dataPrzyjazdu,
+    durationMinutes: answer.czasJazdy,
+    /** Codes such as "RP". */
+    remarks: answer.uwagi,
+    /** 1 is a seat, 2 a couchette, 3 a bed in a sleeping car. */
+    placeKinds: answer.rodzajeMiejsc,
+    /** What there are special places for: 52 is silence, 6 a wheelchair, 24 a bicycle. */
+    placeTypes: answer.typyMiejsc,
+    seatMapKind: (answer.grm === 1 ? 'grm' : 'noGrm') as GrmType,
+    passengerNotes: answer.informacjePasazerskie,
+    distanceKm: answer.kilometry,
+    /** Whom its compartments are for. */
+    compartmentGenders: answer.przedzialPlec,
+  })),
+  v.readonly(),
+);
+
+/** The part of a connection that is made on one train. */
+export type ConnectionLeg = v.InferOutput<typeof connectionLeg>;
+
+const connection = v.pipe(
+  v.object({
+    dataWyjazdu: requiredDate,
+    dataPrzyjazdu: requiredDate,
+    czasJazdy: wholeNumber,
+    czasNaPrzesiadke: wholeNumber,
+    pociagi: v.pipe(v.array(connectionLeg), v.minLength(1), v.readonly()),
+  }),
+  v.transform((answer) => ({
+    departure: answer.dataWyjazdu,
+    arrival: answer.dataPrzyjazdu,
+    durationMinutes: answer.czasJazdy || minutesBetween(answer.dataWyjazdu, answer.dataPrzyjazdu),
+    /** The time spent on all changes together. */
+    changeMinutes: answer.czasNaPrzesiadke,
+    /** In the order of travel; there is at least one. */
+    legs: answer.pociagi,
+  })),
+  v.readonly(),
+);
+
+/** A way to get from one station to another: one train, or several with changes between them. */
+export type Connection = v.InferOutput<typeof connection>;
+
+/** The answer to a search. A connection that can't be read is left out, for the others are still worth showing. */
+export const foundConnections = v.pipe(
+  v.object({ polaczenia: readableOnes(connection, 'wyszukajPolaczenia') }),
+  v.transform((answer) => answer.polaczenia),
+);
+
+/** The trains that the traveller changes to. */
+export function innerLegs({ legs }: Connection): readonly ConnectionLeg[] {
+  return legs.slice(1);
+}
+
+export function hasSeatMap({ legs }: Connection): boolean {
+  return legs.some((leg) => leg.seatMapKind !== 'noGrm');
+}

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import { warsawTime } from '../../core/time/warsaw-time';
+import { exampleConnections } from './example-connections';
+import {
+  aboveWindow,
+  belowWindow,
+  fitWindow,
+  openWindow,
+  showsWholeDay,
+  withEarlier,
+  withLater,
+} from './results-window';
+
+/** One an hour from midnight on. */
+function hourly(count: number) {
+  return exampleConnections(
+    ...Array.from({ length: count }, (_, hour): [string, string] => [`${hour}:00`, `${hour}:45`]),
+  );
+}
+
+function at(hour: number) {
+  return warsawTime(2026, 3, 5, hour);
+}
+
+test.each([
+  [10, at(4), 4, 7],
+  [10, at(9), 7, 10],
+  [10, at(23), 7, 10],
+  [10, 'first', 0, 3],
+  [10, 'last', 7, 10],
+  [2, 'last', 0, 2],
+  [2, at(1), 0, 2],
+  [0, at(1), 0, 0],
+] as const)(
+  'of %i connections, opened at %s, those from %i to %i are shown',
+  (count, opening, start, end) => {
+    expect(openWindow(hourly(count), opening)).toMatchObject({ start, end });
+  },
+);
+
+test.each([
+  ['stays where it was', { start: 2, end: 8 }, 10, { start: 2, end: 8 }],
+  ['moves up when the list gets shorter', { start: 8, end: 11 }, 6, { start: 3, end: 6 }],
+  ['fills again when hidden connections return', { start: 0, end: 0 }, 10, { start: 0, end: 3 }],
+])('the window %s', (_, window, count, fitted) => {
+  expect(fitWindow({ ...window, reachedFirst: false }, count)).toMatchObject(fitted);
+});
+
+test('later connections are added until the day ends', () => {
+  const window = { start: 0, end: 6, reachedFirst: false };
+  expect(belowWindow(window, 7)).toBe('later');
+  const more = withLater(window, 7);
+  expect(more.end).toBe(7);
+  expect(belowWindow(more, 7)).toBe('nextDay');
+  expect([showsWholeDay(window, 7), showsWholeDay(more, 7)]).toEqual([false, true]);
+});
+
+test('earlier connections are added until there are none, and then the day before is offered', () => {
+  const window = { start: 4, end: 7, reachedFirst: false };
+  const more = withEarlier(window);
+  expect(more).toMatchObject({ start: 1, end: 7 });
+  expect(aboveWindow(more, { isFutureDay: false })).toBe('earlier');
+  const all = withEarlier(more);
+  expect(all).toMatchObject({ start: 0, end: 7 });
+  expect(aboveWindow(all, { isFutureDay: false })).toBe('previousDay');
+});
+
+test('a list that opens at its first connection leads further back only on a later day', () => {
+  const window = openWindow(hourly(5), 'first');
+  expect(aboveWindow(window, { isFutureDay: false })).toBeUndefined();
+  expect(aboveWindow(window, { isFutureDay: true })).toBe('earlier');
+  expect(aboveWindow(withEarlier(window), { isFutureDay: true })).toBe('previousDay');
+});
