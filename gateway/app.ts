@@ -1,11 +1,13 @@
 import { Hono } from 'hono';
 import { compress } from 'hono/compress';
+import { availabilityService } from './availability/availability-service.ts';
 import { faultCalls } from './faults/fault-calls.ts';
 import { createFaults, type Faults } from './faults/faults.ts';
 import { apiKeys, refuseInvalidApiKey } from './operator/api-keys.ts';
 import { configuration } from './operator/configuration.ts';
 import { options } from './operator/options.ts';
 import { texts } from './operator/texts.ts';
+import { saleService } from './prices/sale-service.ts';
 import { updateService } from './reference/update-service.ts';
 import { reports } from './reports.ts';
 import { requiredHeaders } from './required-headers.ts';
@@ -38,7 +40,9 @@ export function createGateway(): Gateway {
     .route('/public/sso/oauth_server/oauth', tokenService(settings.clientCredential, tokens))
     .route('/private/sso/user_resource', accountService(tokens))
     .route('/server/public/endpoint/Aktualizacja', updateService())
-    .route('/server/public/endpoint/Pociagi', timetableService());
+    .route('/server/public/endpoint/Pociagi', timetableService())
+    .route('/server/public/endpoint/Sprzedaz', saleService())
+    .route('/availability', availabilityService());
 
   const app = new Hono()
     .route('/gateway', gateway)

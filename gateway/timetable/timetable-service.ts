@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
-import { Temporal } from 'temporal-polyfill';
 import * as v from 'valibot';
+import { localTime } from '../local-time.ts';
 import { askedStation } from './asked-station.ts';
 import { connectionAnswer } from './connection-answer.ts';
 import { findConnections } from './connection-search.ts';
@@ -16,16 +16,8 @@ const flag = v.pipe(
 );
 
 const warsawTime = v.pipe(
-  v.string(),
-  v.regex(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/, 'must be a date and time'),
-  v.rawTransform<string, Temporal.ZonedDateTime>(({ dataset, addIssue, NEVER }) => {
-    try {
-      return Temporal.PlainDateTime.from(dataset.value).toZonedDateTime('Europe/Warsaw');
-    } catch {
-      addIssue({ message: 'must be a day of the calendar' });
-      return NEVER;
-    }
-  }),
+  localTime,
+  v.transform((time) => time.toZonedDateTime('Europe/Warsaw')),
 );
 
 const connectionsRequest = v.object({

@@ -1,0 +1,61 @@
+import { Hono } from 'hono';
+import * as v from 'valibot';
+import { localTime } from '../local-time.ts';
+import { stations } from '../reference/stations.ts';
+import { findRide } from '../timetable/trains.ts';
+import { type Occupancy, occupancyOf } from './occupancy.ts';
+
+const wholeNumber = v.pipe(v.string(), v.digits(), v.transform(Number));
+
+const station = v.pipe(
+  wholeNumber,
+  v.transform((epaCode) => stations.entries.find(({ kodEPA }) => kodEPA === epaCode)),
+  v.transform((found) => (found ? found.kod || found.kodEVA : 0)),
+);
+
+const question = v.object({
+  category: v.string(),
+  train: wholeNumber,
+  departure: localTime,
+  arrival: localTime,
+  from: station,
+  to: station,
+});
+
+/** Tells how full a train is. */
+export function availabilityService() {
+  return new Hono().get('/frequency/:category/:train/:departure/:arrival/:from/:to', (c) => {
+    const read = v.safeParse(question, c.req.param());
+    if (!read.success) return c.json({ message: v.summarize(read.issues) }, 400);
+    const { category, train: number, departure, from, to } = read.output;
+    const train = findRide(number, departure, [from, to])?.train;
+    if (train?.category !== category) return c.json({ message: `No such train: ${category} ${number}` }, 404);
+    return c.json(availabilityAnswer(occupancyOf(train, Date.now())));
+  });
+}
+
+function availabilityAnswer(classes: readonly Occupancy[]) {
+  if (classes.length === 0) return {};
+  const places = classes.reduce((sum, occupancy) => sum + occupancy.places, 0);
+  const free = classes.reduce((sum, occupancy) => sum + freePlaces(occupancy), 0);
+  return {
+    ...Object.fromEntries(classes.map((one) => [`CLASS${one.travelClass}`, [classEntry(one)]])),
+    serviceType: 'FREQUENCY',
+    availabilityPercent: (100 * free) / places,
+  };
+}
+
+function classEntry(occupancy: Occupancy) {
+  return {
+    noOfAllSpots: occupancy.places,
+    noOfAvailableSpots: freePlaces(occupancy),
+    noOfBlockedSpots: occupancy.blocked,
+    noOfReservedSpots: occupancy.reserved,
+    trainClass: `CLASS_${occupancy.travelClass}`,
+    type: 'SEAT',
+  };
+}
+
+function freePlaces({ places, blocked, reserved }: Occupancy): number {
+  return places - blocked - reserved;
+}

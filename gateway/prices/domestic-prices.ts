@@ -1,0 +1,66 @@
+import type { offers } from '../reference/offers.ts';
+import { purchaseCode } from '../reference/reductions/reduction.ts';
+import { reductions } from '../reference/reductions/reductions.ts';
+import type { Ride } from '../timetable/trains.ts';
+import { fullFare, type Place, placesOn, supplement } from './fares.ts';
+import { priceLine } from './price-line.ts';
+
+type Reduction = (typeof reductions)[number];
+type Offer = (typeof offers.entries)[number];
+
+/** What an offer takes off the price, after the travellers' own discounts. */
+const percentByOffer: Readonly<Record<number, number>> = { 14: 15, 15: 30 };
+
+/** For a place without a ticket, in grosze. */
+const reservationFee = 500;
+
+/** With this code the app leads the traveller to the discounts. */
+const discountRefused = 11;
+
+export function findReduction(code: number): Reduction | undefined {
+  return reductions.find((reduction) => purchaseCode(reduction.code) === code);
+}
+
+/** The prices of a party, one for each place that the trains have. */
+export function domesticPrices(
+  rides: readonly Ride[],
+  offer: Offer,
+  party: readonly Reduction[],
+  refusal: string,
+) {
+  const isRefused = !party.every((reduction) => isValid(reduction, offer, rides));
+  const offerShare = 1 - (percentByOffer[offer.kod] ?? 0) / 100;
+  return placesOn(rides).map((place) => {
+    const price = party.reduce((sum, reduction) => {
+      const fare = fullFare(rides, place) * shareToPay(reduction, place) * offerShare;
+      return sum + Math.round(fare) + supplement(rides, place);
+    }, 0);
+    return {
+      ...priceLine(place, price),
+      kodyOfert: [offer.kod],
+      komunikatKod: isRefused ? discountRefused : 0,
+      komunikatTekst: isRefused ? refusal : '',
+    };
+  });
+}
+
+/** What holders of a season ticket pay for a place of their own. */
+export function reservationPrices(rides: readonly Ride[], travellers: number) {
+  return placesOn(rides).map((place) => {
+    const fee = reservationFee * rides.length + supplement(rides, place);
+    return priceLine(place, travellers * fee);
+  });
+}
+
+/** A bus knows every discount, as it may replace any train. */
+function isValid({ code, season, trains }: Reduction, offer: Offer, rides: readonly Ride[]): boolean {
+  const isKnownOn = ({ train: { category } }: Ride) => {
+    return !trains || category === 'ZKA' || trains.includes(category);
+  };
+  return !season && offer.znizki.includes(code) && rides.every(isKnownOn);
+}
+
+/** Who travels in first class with a discount for the second pays the full fare. */
+function shareToPay({ percent, bothClasses }: Reduction, { travelClass }: Place): number {
+  return travelClass === 2 || bothClasses ? 1 - percent / 100 : 1;
+}

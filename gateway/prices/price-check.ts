@@ -1,0 +1,57 @@
+import { randomUUID } from 'node:crypto';
+import type { Language } from '../language.ts';
+import { offers } from '../reference/offers.ts';
+import { findRide, type Ride } from '../timetable/trains.ts';
+import { domesticPrices, findReduction, reservationPrices } from './domestic-prices.ts';
+import { internationalPrices } from './international-prices.ts';
+import type { PriceQuestion, Section } from './price-question.ts';
+import { priceTexts } from './price-texts.ts';
+import { refused } from './refusals.ts';
+
+/** Stations in Poland have codes of up to four digits. */
+const firstCodeAbroad = 10_000;
+
+/** What a kilometre costs the climate, in grams of CO₂ for each traveller. */
+const footprint = { train: 28, car: 102 };
+
+export function checkPrice(question: PriceQuestion, language: Language) {
+  const rides = question.odcinki.flatMap((section) => rideOf(section) ?? []);
+  const kilometres = rides.reduce((sum, { from, to }) => sum + to.kilometre - from.kilometre, 0);
+  const answer = (prices: readonly object[]) => ({
+    bledy: [],
+    ceny: prices,
+    cache: 0,
+    komunikat: '',
+    sladWeglowy: footprintText(kilometres, language),
+    kilometry: kilometres,
+    kodKorelacji: randomUUID(),
+  });
+
+  if (rides.length < question.odcinki.length) return refused('noSuchTrain', kilometres);
+  if (question.biletTyp === 2) return refused('seasonTicket', kilometres);
+  if (question.biletTyp === 3) return answer(reservationPrices(rides, question.podrozni.length));
+  if (rides.some(isAbroad)) {
+    return answer(internationalPrices(rides, question.powrot, question.podrozni, language));
+  }
+  const offer = offers.entries.find(({ kod }) => kod === question.ofertaKod);
+  if (!offer) return refused('unknownOffer', kilometres);
+  const party = question.podrozni.flatMap(({ kodZakupowyZnizki: code }) => findReduction(code) ?? []);
+  if (party.length < question.podrozni.length) return refused('unknownDiscount', kilometres);
+  return answer(domesticPrices(rides, offer, party, priceTexts[language].discountRefused));
+}
+
+function rideOf({ pociagNr, wyjazdData, stacjaOdKod, stacjaDoKod }: Section): Ride | undefined {
+  if (!pociagNr || !stacjaOdKod || !stacjaDoKod) return undefined;
+  return findRide(pociagNr, wyjazdData, [stacjaOdKod, stacjaDoKod]);
+}
+
+function isAbroad({ from, to }: Ride): boolean {
+  return Math.max(from.station, to.station) >= firstCodeAbroad;
+}
+
+function footprintText(kilometres: number, language: Language): string {
+  const kilograms = (grams: number) => {
+    return ((grams * kilometres) / 1000).toLocaleString(language, { maximumFractionDigits: 1 });
+  };
+  return priceTexts[language].footprint(kilograms(footprint.train), kilograms(footprint.car));
+}

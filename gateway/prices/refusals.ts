@@ -1,0 +1,57 @@
+import { descriptions, type Texts } from '../reference/texts.ts';
+
+interface Refusal {
+  code: number;
+  reason: Texts;
+}
+
+/** Why a question has no prices at all. */
+const refusals = {
+  noSuchTrain: {
+    code: 2,
+    reason: {
+      PL: 'Ten pociąg nie kursuje w wybranym dniu.',
+      EN: 'This train doesn’t run on the day you chose.',
+      DE: 'Dieser Zug fährt am gewählten Tag nicht.',
+      UA: 'Цей поїзд не курсує у вибраний день.',
+      RU: 'Этот поезд не ходит в выбранный день.',
+    },
+  },
+  seasonTicket: {
+    code: 3,
+    reason: {
+      PL: 'Cen biletów okresowych jeszcze tu nie ma.',
+      EN: 'There are no prices for season tickets here yet.',
+      DE: 'Preise für Zeitkarten gibt es hier noch nicht.',
+      UA: 'Цін на абонементи тут ще немає.',
+      RU: 'Цен на абонементы здесь ещё нет.',
+    },
+  },
+  unknownOffer: {
+    code: 4,
+    reason: {
+      PL: 'Tej oferty już nie ma. Wybierz inną.',
+      EN: 'This offer is no longer available. Choose another one.',
+      DE: 'Dieses Angebot gibt es nicht mehr. Wähl ein anderes.',
+      UA: 'Цієї пропозиції вже немає. Виберіть іншу.',
+      RU: 'Этого предложения уже нет. Выберите другое.',
+    },
+  },
+  unknownDiscount: {
+    code: 5,
+    reason: {
+      PL: 'Tej ulgi już nie ma. Wybierz inną.',
+      EN: 'This discount is no longer available. Choose another one.',
+      DE: 'Diese Ermäßigung gibt es nicht mehr. Wähl eine andere.',
+      UA: 'Цієї знижки вже немає. Виберіть іншу.',
+      RU: 'Этой скидки уже нет. Выберите другую.',
+    },
+  },
+} satisfies Record<string, Refusal>;
+
+/** The reason is meant for the traveller, who still learns how far the journey is. */
+export function refused(why: keyof typeof refusals, kilometres: number) {
+  const { code, reason } = refusals[why];
+  const message = { kod: code, typ: 0, opisy: descriptions({ komunikat: reason }), drukuj: true };
+  return { bledy: [message], kilometry: kilometres };
+}

@@ -1,0 +1,168 @@
+import { expect, test } from 'vitest';
+import { createGateway } from '../app.ts';
+import { appRequest } from '../app-request.ts';
+
+const [centralna, krakow, katowice, gdynia, berlin, budapest] = [242, 40, 201, 1034, 8011160, 5507901];
+const [fullFare, student, young, bigFamily] = [1010, 1020, 1600, 15];
+
+interface Journey {
+  from: number;
+  to: number;
+  train: number;
+}
+
+const express: Journey = { from: centralna, to: krakow, train: 1002 };
+const nightTrain: Journey = { from: gdynia, to: krakow, train: 5000 };
+const toBerlin: Journey = { from: centralna, to: berlin, train: 6000 };
+const toBudapest: Journey = { from: katowice, to: budapest, train: 6300 };
+
+const gateway = createGateway();
+
+async function post(service: string, request: object) {
+  const body = JSON.stringify({ urzadzenieNr: 900, ...request });
+  const path = `/gateway/server/public/endpoint/${service}`;
+  const response = await gateway.fetch(appRequest(path, { method: 'POST', body }));
+  return { status: response.status, answer: await response.json() };
+}
+
+/** The sections as the app makes them from a connection that it has found, on a Wednesday. */
+async function sectionsOf({ from, to, train }: Journey) {
+  const { answer } = await post('Pociagi', {
+    metoda: 'wyszukajPolaczenia',
+    dataWyjazdu: '2027-01-13 00:00:00',
+    stacjaWyjazdu: from,
+    stacjaPrzyjazdu: to,
+    liczbaPolaczen: 0,
+    polaczeniaBezposrednie: 1,
+    czasNaPrzesiadkeMin: 0,
+    czasNaPrzesiadkeMax: 600,
+    liczbaPrzesiadekMax: 0,
+    braille: 0,
+  });
+  const trains = answer.polaczenia.flatMap(({ pociagi }: { pociagi: { nrPociagu: number }[] }) => pociagi);
+  const ride = trains.find(({ nrPociagu }: { nrPociagu: number }) => nrPociagu === train);
+  const departure = ride.dataWyjazdu.slice(0, 19).replace('T', ' ');
+  return [
+    { wyjazdData: departure, stacjaOdKod: from, stacjaDoKod: to, pociagNr: train, kilometry: ride.kilometry },
+  ];
+}
+
+function traveller(discount: number, more: object = {}) {
+  return { kodZakupowyZnizki: discount, podrozZOpiekunem: 0, typOpiekuna: 0, wspolneMiejsce: 0, ...more };
+}
+
+async function priceOf(journey: Journey, more: object = {}) {
+  const { answer } = await post('Sprzedaz', {
+    metoda: 'sprawdzCene',
+    jezyk: 'PL',
+    odcinki: await sectionsOf(journey),
+    podrozni: [traveller(fullFare)],
+    ofertaKod: 1,
+    biletTyp: 1,
+    powrot: false,
+    opcjonalnie: false,
+    ...more,
+  });
+  return answer;
+}
+
+interface Price {
+  cena: number;
+  cenaEuro: number;
+  rodzajMiejscaKod: number;
+  klasa: number;
+  oferta: number;
+  komunikatKod: number;
+}
+
+function amounts({ ceny }: { ceny: Price[] }): number[] {
+  return ceny.map(({ cena }) => cena);
+}
+
+test('the same question gives the same price', async () => {
+  const first = await priceOf(express);
+  expect(first).toMatchObject({
+    bledy: [],
+    kilometry: expect.any(Number),
+    kodKorelacji: expect.any(String),
+    ceny: [
+      { rodzajMiejscaKod: 1, klasa: 1, komunikatKod: 0, cenaEuro: 0 },
+      { rodzajMiejscaKod: 1, klasa: 2, komunikatKod: 0, cenaEuro: 0 },
+    ],
+  });
+  expect((await priceOf(express)).ceny).toEqual(first.ceny);
+});
+
+test('discounts, offers and the size of the party make the price', async () => {
+  const [first = 0, second = 0] = amounts(await priceOf(express));
+  expect(first).toBeGreaterThan(second);
+  const withDiscount = await priceOf(express, { podrozni: [traveller(student)] });
+  expect(amounts(withDiscount)).toEqual([first, Math.round(second * 0.49)]);
+  const party = [traveller(fullFare), traveller(fullFare)];
+  const asFamily = await priceOf(express, { podrozni: party, ofertaKod: bigFamily });
+  expect(amounts(asFamily)).toEqual([first * 1.4, second * 1.4].map(Math.round));
+});
+
+test('holders of a season ticket pay little for a place', async () => {
+  const [ticket, reservation] = [
+    await priceOf(express),
+    await priceOf(express, { ofertaKod: 0, biletTyp: 3 }),
+  ];
+  expect(Math.max(...amounts(reservation))).toBeLessThan(Math.min(...amounts(ticket)) / 5);
+});
+
+test('a night train has couchettes and beds, which cost more than a seat', async () => {
+  const { ceny }: { ceny: Price[] } = await priceOf(nightTrain);
+  expect(ceny.map(({ rodzajMiejscaKod, klasa }) => [rodzajMiejscaKod, klasa])).toEqual([
+    [1, 1],
+    [1, 2],
+    [2, 2],
+    [3, 2],
+  ]);
+  const inSecondClass = amounts({ ceny: ceny.slice(1) });
+  expect(inSecondClass).toEqual(inSecondClass.toSorted((one, other) => one - other));
+});
+
+test.each([
+  ['by day', toBerlin, false, [2, 4]],
+  ['by night', toBudapest, false, [3, 4]],
+  ['there and back', toBerlin, true, [1]],
+])('abroad %s, prices are in euros too and belong to an offer', async (_, journey, powrot, offers) => {
+  const { ceny }: { ceny: Price[] } = await priceOf(journey, { podrozni: [traveller(0)], powrot });
+  expect([...new Set(ceny.map(({ oferta }) => oferta))].toSorted()).toEqual(offers);
+  expect(ceny.every(({ cena, cenaEuro }) => cenaEuro > 0 && cena > cenaEuro)).toBe(true);
+});
+
+test('a small child on its carer’s seat travels abroad for nothing, an older one for half', async () => {
+  const priceFor = async (more: object) => {
+    return (await priceOf(toBerlin, { podrozni: [traveller(0, more)] })).ceny[0].cenaEuro;
+  };
+  const adult = await priceFor({ dataUrodzenia: '2012-01-13' });
+  const child = await priceFor({ dataUrodzenia: '2012-01-14' });
+  expect(Math.abs(child - adult / 2)).toBeLessThanOrEqual(10);
+  expect(await priceFor({ dataUrodzenia: '2022-05-01', wspolneMiejsce: 1 })).toBe(0);
+});
+
+test('a discount that the train doesn’t know is refused with each price', async () => {
+  const { ceny }: { ceny: Price[] } = await priceOf(express, { podrozni: [traveller(young)] });
+  expect(ceny.map(({ komunikatKod }) => komunikatKod)).toEqual([11, 11]);
+});
+
+test.each([
+  ['an unknown discount', { podrozni: [traveller(9999)] }, 'Tej ulgi już nie ma. Wybierz inną.'],
+  ['an unknown offer', { ofertaKod: 77 }, 'Tej oferty już nie ma. Wybierz inną.'],
+  [
+    'a train that doesn’t run',
+    { odcinki: [{ wyjazdData: '2027-01-13 03:00:00', stacjaOdKod: 242, stacjaDoKod: 40, kilometry: 1 }] },
+    'Ten pociąg nie kursuje w wybranym dniu.',
+  ],
+  ['an unknown method', { metoda: 'sprzedajKsiezyc' }, 'Nieznana metoda: sprzedajKsiezyc'],
+])('%s is refused with its reason', async (_, more, reason) => {
+  const { bledy, ceny } = await priceOf(express, more);
+  expect(bledy[0].opisy[0]).toEqual({ jezyk: 'PL', komunikat: reason });
+  expect(ceny).toBeUndefined();
+});
+
+test('a question without travellers is none', async () => {
+  expect((await post('Sprzedaz', { metoda: 'sprawdzCene', podrozni: [] })).status).toBe(400);
+});
