@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { berlin, exampleConnection, exampleDefaults, exampleTravel, gdansk, poznan } from '../example-travel';
+import { withRoute } from './change-route';
+import { addPassenger, withConnection } from './change-travel';
+import { newPassenger } from './passenger';
+
+test('a station abroad makes a journey international, and one at home makes it domestic again', () => {
+  const child = { ...newPassenger('child', exampleDefaults.discount), firstName: 'Ola' };
+  const domestic = withConnection(addPassenger(exampleTravel(gdansk, poznan), child), exampleConnection);
+
+  const abroad = withRoute(domestic, { ...domestic.route, toStation: berlin }, exampleDefaults);
+  expect(abroad).toMatchObject({
+    kind: 'international',
+    connection: undefined,
+    filter: { categories: [] },
+    passengers: [{ discount: { code: 1 } }, { discount: { code: 2 }, firstName: 'Ola' }],
+  });
+
+  const home = withRoute(abroad, domestic.route, exampleDefaults);
+  expect(home).toMatchObject({
+    kind: 'domestic',
+    offer: { code: 1 },
+    filter: domestic.filter,
+    passengers: [{ discount: { code: 1010 } }, { discount: undefined, firstName: 'Ola' }],
+  });
+});

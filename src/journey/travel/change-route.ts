@@ -1,0 +1,69 @@
+import { internationalOffer, type Offer } from '../../records/offers/offer';
+import type { InternationalSaleDiscount, SaleDiscount } from '../../records/offers/sale-discount';
+import { isForeignStation } from '../../records/stations/station';
+import { withConnection } from './change-travel';
+import { domesticFilter, internationalFilter } from './facility-filter';
+import { newInternationalPassenger, newPassenger, type Passenger } from './passenger';
+import type { DomesticTravel, InternationalTravel, Travel, TravelRoute } from './travel';
+
+/** What a travel begins with when its stations make it one of another kind. */
+export interface TravelDefaults {
+  readonly offer: Offer | undefined;
+  /** Only adults get one at home: which discount a child has must be chosen. */
+  readonly discount: SaleDiscount | undefined;
+  /** Those of the country that the journey touches. */
+  readonly internationalDiscounts: Readonly<Record<Passenger['age'], InternationalSaleDiscount | undefined>>;
+}
+
+/** Goes another way. A station abroad makes a journey international, and without one it is domestic again. */
+export function withRoute(travel: Travel, route: TravelRoute, defaults: TravelDefaults): Travel {
+  return withConnection({ ...inKindOf(route, travel, defaults), route }, undefined);
+}
+
+function inKindOf({ fromStation, toStation }: TravelRoute, travel: Travel, defaults: TravelDefaults): Travel {
+  const goesAbroad = [fromStation, toStation].some((station) => station && isForeignStation(station));
+  switch (travel.kind) {
+    case 'domestic':
+      return goesAbroad ? toInternational(travel, defaults) : travel;
+    case 'international':
+      return goesAbroad ? travel : toDomestic(travel, defaults);
+    case 'season':
+    case 'reservationOnly':
+    case 'stationPair':
+      return travel;
+  }
+}
+
+function toInternational(
+  travel: DomesticTravel,
+  { internationalDiscounts }: TravelDefaults,
+): InternationalTravel {
+  return {
+    ...travel,
+    kind: 'international',
+    // The price that is chosen later names the real one.
+    offer: internationalOffer(0),
+    filter: { ...travel.filter, categories: internationalFilter.categories },
+    passengers: travel.passengers.map((passenger) => ({
+      ...newInternationalPassenger(passenger.age, internationalDiscounts[passenger.age]),
+      ...personOf(passenger),
+    })),
+  };
+}
+
+function toDomestic(travel: InternationalTravel, { offer, discount }: TravelDefaults): DomesticTravel {
+  return {
+    ...travel,
+    kind: 'domestic',
+    offer,
+    filter: { ...travel.filter, categories: domesticFilter.categories },
+    passengers: travel.passengers.map((passenger) => ({
+      ...newPassenger(passenger.age, passenger.age === 'adult' ? discount : undefined),
+      ...personOf(passenger),
+    })),
+  };
+}
+
+function personOf({ firstName, lastName, birthDate }: Passenger<unknown>) {
+  return { firstName, lastName, birthDate };
+}
