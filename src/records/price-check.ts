@@ -1,0 +1,85 @@
+import * as v from 'valibot';
+import { money } from './money';
+import type { PriceLine } from './price-line';
+import { listOf, optionalDate } from './services/read-values';
+import { text, whole, wholeNumber } from './services/reference-values';
+
+/** Message codes repeat after so many. */
+const messageCodes = 2_000;
+
+/** A number up to the greatest that the app knows; any other counts as 0. */
+function upTo(greatest: number) {
+  return v.pipe(
+    whole,
+    v.transform((value) => (value >= 1 && value <= greatest ? value : 0)),
+  );
+}
+
+const flag = v.nullish(v.boolean());
+
+const price = v.pipe(
+  v.object({
+    cena: whole,
+    cenaEuro: whole,
+    cenaTypKod: v.nullish(wholeNumber, 1),
+    cenaTypNazwa: text,
+    komunikatKod: whole,
+    komunikatTekst: text,
+    oferta: upTo(4),
+    elastycznosc: upTo(3),
+    zwrotInfo: text,
+    rodzajMiejscaKod: whole,
+    klasa: whole,
+    kodPropozycji: text,
+    kodyOfert: listOf(v.pipe(v.union([v.string(), v.number()]), v.transform(String))),
+    czyPropozycjaZwrotna: flag,
+    czyPropozycjaWymienialna: flag,
+    dataWaznosciPropozycji: optionalDate,
+  }),
+  v.transform(
+    (answer): Omit<PriceLine, 'cached'> => ({
+      placeKind: answer.rodzajMiejscaKod,
+      travelClass: answer.klasa,
+      price: money({ gross: answer.cena }),
+      euroPrice: money({ gross: answer.cenaEuro, currency: '€' }),
+      priceType: answer.cenaTypKod,
+      priceTypeName: answer.cenaTypNazwa,
+      messageCode: answer.komunikatKod % messageCodes,
+      message: answer.komunikatTekst,
+      offer: answer.oferta,
+      flexibility: answer.elastycznosc,
+      offerCodes: answer.kodyOfert,
+      proposalCode: answer.kodPropozycji || crypto.randomUUID(),
+      validTo: answer.dataWaznosciPropozycji,
+      refundable: answer.czyPropozycjaZwrotna ?? false,
+      exchangeable: answer.czyPropozycjaWymienialna ?? false,
+      // How a ticket is refunded says nothing about one that isn't.
+      refundInfo: answer.czyPropozycjaZwrotna === false ? '' : answer.zwrotInfo,
+    }),
+  ),
+);
+
+/** What a connection costs: a line for each class, kind of place and offer. */
+export const priceCheckResult = v.pipe(
+  v.object({
+    ceny: listOf(price),
+    cache: v.optional(v.unknown()),
+    komunikat: v.nullish(v.string()),
+    komunikatTekst: text,
+    sladWeglowy: text,
+    kilometry: whole,
+    kodKorelacji: v.string(),
+  }),
+  v.transform((answer) => ({
+    lines: answer.ceny.map(
+      (line): PriceLine => ({ ...line, cached: answer.cache === 1 }),
+    ) as readonly PriceLine[],
+    message: answer.komunikat ?? answer.komunikatTekst,
+    carbonFootprint: answer.sladWeglowy,
+    distanceKm: answer.kilometry,
+    correlationCode: answer.kodKorelacji,
+  })),
+  v.readonly(),
+);
+
+export type PriceCheckResult = v.InferOutput<typeof priceCheckResult>;
