@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import germanFlag from '/assets/img/flagi/de.svg';
 import englishFlag from '/assets/img/flagi/en.svg';
 import polishFlag from '/assets/img/flagi/pl.svg';
@@ -25,6 +25,7 @@ import { SelectionField } from '../design/fields/selection-field';
 import { Icon } from '../design/icons/icon';
 import { IconLink } from '../design/icons/icon-link';
 import styles from './choices-gallery.module.css';
+import { Section } from './section';
 
 const tell = (text: string) => () => showNotice({ level: 'information', text });
 
@@ -129,15 +130,6 @@ export function ChoicesGallery() {
         <OrderRating />
       </Section>
     </div>
-  );
-}
-
-function Section({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <section>
-      <h2>{title}</h2>
-      {children}
-    </section>
   );
 }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { formatDate, now, warsawTime } from '../core/time/warsaw-time';
 import { Button } from '../design/button';
 import type { PickedDates } from '../design/calendar/date-choice';
@@ -7,6 +7,7 @@ import { MonthCalendar } from '../design/calendar/month-calendar';
 import { pickDate } from '../design/calendar/pick-date';
 import { TravelDateField } from '../design/calendar/travel-date-field';
 import { CurrentTicketTime } from '../wallet/current-ticket-time';
+import { Section } from './section';
 
 export function DatesGallery() {
   const departure = now().add({ hours: 3 });
@@ -41,15 +42,6 @@ export function DatesGallery() {
         <CurrentTicketTime departure={departure.add({ days: 9 })} arrival={arrival} />
       </Section>
     </>
-  );
-}
-
-function Section({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <section>
-      <h2>{title}</h2>
-      {children}
-    </section>
   );
 }
 

@@ -1,5 +1,6 @@
 import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '../core/time/warsaw-time';
 import type { ReturnTerm } from '../records/offers/season-offer';
+import { isForRailwayStaff } from '../records/offers/season-offer-codes';
 import type { Ticket } from '../records/tickets/ticket';
 import { familyOf } from '../records/tickets/ticket-variant';
 
@@ -93,12 +94,10 @@ function admitsReturn(term: ReturnTerm, { validFrom, wasControlled }: Ticket, at
   return !isBefore(isWholeDays ? endOfDay(end) : end, at);
 }
 
-/** Tickets for railway staff, whose name can be changed as long as they are valid. */
-const staffOffers = [832, 833];
-
+/** The name on a ticket for railway staff can be changed as long as it is valid. */
 export function canChangePassengerName(ticket: Ticket, at = now()): boolean {
   if (isReturned(ticket) || isOutsideAppSeries(ticket)) return false;
-  if (ticket.variant === 'season' && staffOffers.includes(ticket.offerCode)) {
+  if (ticket.variant === 'season' && isForRailwayStaff(ticket.offerCode)) {
     return ticket.validTo !== undefined && !isBefore(ticket.validTo, at);
   }
   return isStartFarEnough(ticket, at) && (ticket.canChangePassengerName ?? true);

@@ -1,7 +1,5 @@
 import { useState } from 'react';
-import { errorText } from '../../core/gateway/error-text';
-import { logException } from '../../core/reports/log';
-import { showNotice } from './notices';
+import { tellFailure } from './tell-failure';
 
 /** For a field that opens a sheet: never two at once, and the traveller is told when it can't be opened. */
 export function useOpening(work: () => Promise<unknown>) {
@@ -12,8 +10,7 @@ export function useOpening(work: () => Promise<unknown>) {
     try {
       await work();
     } catch (failure) {
-      logException(failure);
-      showNotice({ level: 'error', text: errorText(failure) });
+      tellFailure(failure);
     } finally {
       setIsOpen(false);
     }

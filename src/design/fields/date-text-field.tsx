@@ -1,10 +1,8 @@
 import { useState } from 'react';
-import { errorText } from '../../core/gateway/error-text';
-import { logException } from '../../core/reports/log';
 import { t } from '../../core/texts/translations';
 import { formatDate, type VxcDateTime } from '../../core/time/warsaw-time';
 import { pickDate } from '../calendar/pick-date';
-import { showNotice } from '../feedback/notices';
+import { useOpening } from '../feedback/opening';
 import { IconButton } from '../icons/icon-button';
 import { TextField, type TextFieldProps } from './text-field';
 import { ageSuffixText, maskDate, parseDottedDate } from './typed-date';
@@ -21,20 +19,10 @@ interface Props extends Omit<TextFieldProps, 'format' | 'inputMode' | 'trailing'
 export function DateTextField({ from, to, ageOn, ...props }: Props) {
   const { label, value, onChange, isDisabled } = props;
   const [isTyping, setIsTyping] = useState(false);
-  const [isPicking, setIsPicking] = useState(false);
-  const pick = async () => {
-    if (isPicking) return;
-    setIsPicking(true);
-    try {
-      const date = await pickDate({ title: label, value: parseDottedDate(value), from, to });
-      if (date) onChange(formatDate(date));
-    } catch (failure) {
-      logException(failure);
-      showNotice({ level: 'error', text: errorText(failure) });
-    } finally {
-      setIsPicking(false);
-    }
-  };
+  const { open: pick } = useOpening(async () => {
+    const date = await pickDate({ title: label, value: parseDottedDate(value), from, to });
+    if (date) onChange(formatDate(date));
+  });
   return (
     <TextField
       {...props}

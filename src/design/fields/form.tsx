@@ -1,7 +1,5 @@
 import { createContext, type ReactNode, type SubmitEvent, use, useState } from 'react';
-import { errorText } from '../../core/gateway/error-text';
-import { logException } from '../../core/reports/log';
-import { showNotice } from '../feedback/notices';
+import { tellFailure } from '../feedback/tell-failure';
 import styles from './form.module.css';
 
 interface FormState {
@@ -34,8 +32,7 @@ export function Form({ onSubmit, checksEarly = false, children }: Props) {
     try {
       await onSubmit();
     } catch (failure) {
-      logException(failure);
-      showNotice({ level: 'error', text: errorText(failure) });
+      tellFailure(failure);
     } finally {
       setIsSending(false);
     }

@@ -1,9 +1,7 @@
-import { type ReactNode, useId, useState } from 'react';
+import { type ReactNode, useId } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { errorText } from '../../core/gateway/error-text';
-import { logException } from '../../core/reports/log';
 import { t } from '../../core/texts/translations';
-import { showNotice } from '../feedback/notices';
+import { useOpening } from '../feedback/opening';
 import { Icon } from '../icons/icon';
 import { FieldRemark } from './field-remark';
 import styles from './selection-field.module.css';
@@ -22,19 +20,8 @@ interface Props {
 
 /** Shows what was chosen from a list, and opens the list. */
 export function SelectionField({ label, children, isDisabled, error, onOpen }: Props) {
-  const [isOpen, setIsOpen] = useState(false);
+  const { isOpen, open } = useOpening(onOpen);
   const errorId = useId();
-  const open = async () => {
-    setIsOpen(true);
-    try {
-      await onOpen();
-    } catch (failure) {
-      logException(failure);
-      showNotice({ level: 'error', text: errorText(failure) });
-    } finally {
-      setIsOpen(false);
-    }
-  };
   return (
     <div className={styles.field}>
       <button

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useConfiguration } from '../../core/operator/remote-configuration';
 import { t } from '../../core/texts/translations';
-import styles from './action-bar.module.css';
+import styles from './bar.module.css';
 
 interface Props {
   children: ReactNode;

@@ -5,6 +5,7 @@ import type { TextKey } from '../../core/texts/text-keys';
 import { t } from '../../core/texts/translations';
 import { Icon } from '../icons/icon';
 import type { IconName } from '../icons/icons';
+import bar from './bar.module.css';
 import styles from './bottom-bar.module.css';
 
 const places: readonly { place: Place; label: TextKey; icon: IconName }[] = [
@@ -17,8 +18,8 @@ const places: readonly { place: Place; label: TextKey; icon: IconName }[] = [
 export function BottomBar({ children }: { children?: ReactNode }) {
   const current = useNavigation((navigation) => navigation.place);
   return (
-    <div className={styles.bar}>
-      {children && <div className={styles.content}>{children}</div>}
+    <div className={bar.bar}>
+      {children && <div className={bar.content}>{children}</div>}
       <nav className={styles.places} aria-label={t('sBottomAppBarDefault')}>
         {places.map(({ place, label, icon }) => (
           <a

@@ -1,5 +1,6 @@
 import { isBefore, isWithin, now, type VxcDateTime, warsawTime } from '../../core/time/warsaw-time';
 import type { SalePeriod } from './sale-period';
+import { isForRailwayStaff } from './season-offer-codes';
 
 interface SoldOffer {
   readonly code: number;
@@ -18,11 +19,6 @@ export function alwaysSince(year: number): SalePeriod {
 
 function wholeYear(year: number): SalePeriod {
   return { from: warsawTime(year), to: warsawTime(year, 12, 31, 23, 59, 59) };
-}
-
-/** The tickets for railway staff are good for a calendar year. */
-function isForRailwayStaff(code: number): boolean {
-  return code === 832 || code === 833;
 }
 
 /** Both kinds of periods of an offer. The service sends only one that can be relied on. */

@@ -6,6 +6,7 @@ import { stationCode } from '../stations/station-code';
 import { offerDescriptions, withoutZeros } from './offer';
 import { plainDiscountCode } from './sale-discount';
 import { sortedByStart } from './sale-period';
+import { seasonOfferCodes } from './season-offer-codes';
 import { periodsOf } from './season-offer-dates';
 
 const stationNumber = v.pipe(
@@ -57,8 +58,7 @@ const parameter = v.pipe(
 /** Which journeys a ticket is good for: those on its own route, one way or both ways, or any. */
 export const seasonRouteRules = ['oneDirection', 'bothDirections', 'anyRoute', 'unknown'] as const;
 
-/** The offers that the app tells apart. All others are sold as one of them. */
-const knownOffers = [32, 33, 36, 37, 42, 43, 58, 59, 150, 188, 832, 833, 9999];
+/** Offers that the app doesn't tell apart are sold as this one. */
 const otherOffer = 58;
 
 /** A tariff by which season tickets are sold. */
@@ -79,7 +79,7 @@ export const seasonOffer = v.pipe(
     aktualizacjaData: optionalDate,
   }),
   v.transform((answer) => {
-    const code = knownOffers.includes(answer.kod) ? answer.kod : otherOffer;
+    const code = seasonOfferCodes.includes(answer.kod) ? answer.kod : otherOffer;
     const published = answer.przedsprzedaz.flatMap((period) =>
       periodBetween(period.przedsprzedazod, period.przedsprzedazdo),
     );

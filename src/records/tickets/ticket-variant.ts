@@ -1,3 +1,5 @@
+import { seasonOfferCodes } from '../offers/season-offer-codes';
+
 /**
  * What a ticket is:
  * - `domestic`, `international`, `season`: the ticket for a journey, or for many
@@ -51,15 +53,13 @@ const variantOfType: Readonly<Record<number, TicketVariant>> = {
   1005: 'season',
 };
 
-const seasonOffers = [832, 833, 42, 43, 32, 33, 58, 59, 150, 188, 36, 37, 9999];
-
 /** Offers that make a ticket what it is, whatever type the sale service gives it. */
 const typeOfOffer: Readonly<Record<number, number>> = {
   9998: 22,
   10: 21,
   630: 23,
   603: 20,
-  ...Object.fromEntries(seasonOffers.map((offer) => [offer, 1001])),
+  ...Object.fromEntries(seasonOfferCodes.map((offer) => [offer, 1001])),
 };
 
 /** The numbers that tell tickets apart. */
@@ -95,5 +95,5 @@ export function isIncluded({ transactionNo, ticketNo }: Pick<TicketNumbers, 'tra
 
 /** Whether a season ticket lies on a card, so that there is no code to show. */
 export function isOnCard({ offerCode, qrCode64 }: { readonly offerCode: number; readonly qrCode64: string }) {
-  return seasonOffers.includes(offerCode) && qrCode64 === '';
+  return seasonOfferCodes.includes(offerCode) && qrCode64 === '';
 }
