@@ -44,6 +44,12 @@ test('the first start waits until every table is filled, and the next one finds 
   expect(logged()).toMatch(/sequentially.*YSR Update: false.*in background.*YSR Update: false/s);
 });
 
+test('two who want the same table at once cause one download', async () => {
+  const [task] = taskOf(discounts);
+  await Promise.all([task?.update(), task?.update()]);
+  expect(requestsTo(path)).toHaveLength(1);
+});
+
 test('a start after an update of the app waits too', async () => {
   useSettings.setState({ app_version: '3.0.16+700' });
   expect(await needsSequentialUpdate()).toBe(true);

@@ -98,7 +98,7 @@ function copyOf<Entry>(
   reader: v.GenericSchema<unknown, Entry>,
   complete = (entries: readonly Entry[]) => entries,
 ): UpdateTask {
-  async function update(): Promise<boolean> {
+  async function refresh(): Promise<boolean> {
     const downloaded = await download(method, await newestDate(table), answerKey, reader);
     const entries = complete(downloaded);
     if (downloaded.length === 0 && (entries.length === 0 || (await count(table)) > 0)) return true;
@@ -108,6 +108,14 @@ function copyOf<Entry>(
     logGreen(`- inserted records: ${entries.length}`);
     return false;
   }
+  // Whoever asks while the table is being refreshed waits for that.
+  let running: Promise<boolean> | undefined;
+  const update = () => {
+    running ??= refresh().finally(() => {
+      running = undefined;
+    });
+    return running;
+  };
   return { name: table.name, update };
 }
 
