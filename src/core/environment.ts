@@ -24,4 +24,8 @@ export const environment = {
   analyticsUrl: settings.VITE_ANALYTICS_URL,
   /** How many changes a searched connection may have at most. */
   maxChanges: 2,
+  /** How many stations a traveller can name on the way. */
+  maxMiddleStations: 2,
+  /** How many days before a journey its ticket can be bought. */
+  salePeriodDays: 30,
 } as const;

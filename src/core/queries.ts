@@ -3,6 +3,7 @@ import {
   QueryClient,
   type UseQueryOptions,
   type UseQueryResult,
+  useQueries as useQueriesOf,
   useQuery as useQueryOf,
 } from '@tanstack/react-query';
 import { onEvent } from './event-bus';
@@ -36,6 +37,13 @@ export function useQuery<Answer, Selected = Answer>(
   question: UseQueryOptions<Answer, Error, Selected>,
 ): UseQueryResult<Selected> {
   return useQueryOf(question, queryClient);
+}
+
+/** The same for a list of questions of one kind. */
+export function useQueries<Answer>(
+  questions: readonly UseQueryOptions<Answer>[],
+): readonly UseQueryResult<Answer>[] {
+  return useQueriesOf({ queries: questions }, queryClient);
 }
 
 useSession.subscribe((now, before) => {

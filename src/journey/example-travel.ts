@@ -4,9 +4,9 @@ import { type Connection, foundConnections } from '../records/connections/connec
 import { offer } from '../records/offers/offer';
 import { internationalSaleDiscount, saleDiscount } from '../records/offers/sale-discount';
 import { type Station, station } from '../records/stations/station';
-import type { TravelDefaults } from './travel/change-route';
 import { newPassenger } from './travel/passenger';
 import { type DomesticTravel, newTravel } from './travel/travel';
+import type { TravelDefaults } from './travel/travel-defaults';
 
 /** Travels for tests: with one adult, on 10 May 2026 at 8:15. */
 export function exampleTravel(from: Station, to: Station, ...via: readonly Station[]): DomesticTravel {

@@ -1,19 +1,10 @@
-import { internationalOffer, type Offer } from '../../records/offers/offer';
-import type { InternationalSaleDiscount, SaleDiscount } from '../../records/offers/sale-discount';
+import { internationalOffer } from '../../records/offers/offer';
 import { isForeignStation } from '../../records/stations/station';
 import { withConnection } from './change-travel';
 import { domesticFilter, internationalFilter } from './facility-filter';
 import { newInternationalPassenger, newPassenger, type Passenger } from './passenger';
 import type { DomesticTravel, InternationalTravel, Travel, TravelRoute } from './travel';
-
-/** What a travel begins with when its stations make it one of another kind. */
-export interface TravelDefaults {
-  readonly offer: Offer | undefined;
-  /** Only adults get one at home: which discount a child has must be chosen. */
-  readonly discount: SaleDiscount | undefined;
-  /** Those of the country that the journey touches. */
-  readonly internationalDiscounts: Readonly<Record<Passenger['age'], InternationalSaleDiscount | undefined>>;
-}
+import type { TravelDefaults } from './travel-defaults';
 
 /** Goes another way. A station abroad makes a journey international, and without one it is domestic again. */
 export function withRoute(travel: Travel, route: TravelRoute, defaults: TravelDefaults): Travel {

@@ -1,4 +1,5 @@
 import type { VxcDateTime } from '../../core/time/warsaw-time';
+import { fullFare } from '../../records/offers/sale-discount';
 import type { Travel } from '../travel/travel';
 import { type Issue, issueIf } from './issue';
 import { offerIssues } from './offer-rules';
@@ -18,7 +19,6 @@ export function validateTravel(travel: Travel, now: VxcDateTime, requireMinimum 
   ];
 }
 
-const fullFare = 1010;
 const mostDiscounts = 3;
 
 /** Passengers without a discount count as one more kind; those who pay the full fare don't count. */

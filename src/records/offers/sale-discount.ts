@@ -108,9 +108,12 @@ export const internationalSaleDiscount = v.intersect([
 
 export type InternationalSaleDiscount = Readonly<v.InferOutput<typeof internationalSaleDiscount>>;
 
+/** The code of no discount at all. */
+export const fullFare = 1010;
+
 /** What a passenger has who holds a ticket of another kind and only buys the seat. */
 export const reservationOnlyDiscount: SaleDiscount = {
-  code: 1010,
+  code: fullFare,
   name: polishOnly('Rezerwacja'),
   description: [],
   info: [],

@@ -36,9 +36,15 @@ export function isSameStation(one: StationCode, other: StationCode): boolean {
   return one.kind === other.kind && one.value === other.value;
 }
 
+/** The number of the railway, and with it of the country, that an EVA code begins with. */
+export function railwayOf({ kind, value }: StationCode): number | undefined {
+  return kind === 'eva' ? Math.floor(value / 100_000) : undefined;
+}
+
 /** The country that an EVA code tells, in lower case. */
-export function countryOf({ kind, value }: StationCode): string | undefined {
-  return kind === 'eva' ? countryOfRailway(Math.floor(value / 100_000)) : undefined;
+export function countryOf(code: StationCode): string | undefined {
+  const railway = railwayOf(code);
+  return railway === undefined ? undefined : countryOfRailway(railway);
 }
 
 export function isForeign(code: StationCode): boolean {

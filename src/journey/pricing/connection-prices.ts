@@ -1,0 +1,65 @@
+import { queryClient, useQueries } from '../../core/queries';
+import { inTurns } from '../../core/turns';
+import type { Connection } from '../../records/connections/connection';
+import type { Travel } from '../travel/travel';
+import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
+import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
+
+/** What is known of a connection's price. */
+export type ConnectionPrice = PriceCheck | 'loading' | 'failed';
+
+/** So many milliseconds lie between two questions of a list. */
+const pace = 30;
+const inTurn = inTurns(pace);
+const begin = async () => undefined;
+
+/**
+ * Asks what the travellers pay for each of the connections, one question shortly after the other. On the way back from
+ * abroad it matters on which connection they get there.
+ */
+export function useConnectionPrices(
+  travel: Travel,
+  connections: readonly Connection[],
+  outbound?: Connection,
+): readonly ConnectionPrice[] {
+  const answers = useQueries(
+    connections.map((connection) => {
+      const question = questionFor(travel, connection, { optional: true, outbound });
+      return {
+        queryKey: question.queryKey,
+        queryFn: async ({ signal }: { signal: AbortSignal }) => {
+          await inTurn(begin, signal);
+          return question.queryFn();
+        },
+      };
+    }),
+  );
+  return answers.map(({ data, isError }) => data ?? (isError ? 'failed' : 'loading'));
+}
+
+interface Options {
+  optional: boolean;
+  outbound?: Connection | undefined;
+}
+
+function questionFor(travel: Travel, connection: Connection, { optional, outbound }: Options) {
+  const alone = priceQuestion(priceCheckRequest(travel, connection, { optional }));
+  if (travel.kind !== 'international' || !outbound) return alone;
+  const together = priceQuestion(bothWaysPriceRequest(travel, [outbound, connection], { optional }));
+  return {
+    queryKey: [...alone.queryKey, ...together.queryKey],
+    queryFn: async () => withReturnPrices(await alone.queryFn(), await together.queryFn()),
+  };
+}
+
+/** Asks once more where the service was free to leave the prices out, and did. */
+export async function insistOnPrice(
+  travel: Travel,
+  connection: Connection,
+  outbound?: Connection,
+): Promise<void> {
+  const { queryKey, queryFn } = questionFor(travel, connection, { optional: false, outbound });
+  const known = queryClient.getQueryData<PriceCheck>(queryKey);
+  if (known?.state !== 'loaded' || !known.optional || known.lines.length > 0) return;
+  await queryClient.fetchQuery({ queryKey, queryFn, staleTime: 0 });
+}
