@@ -46,7 +46,7 @@ export async function acceptTerms(page: Page): Promise<void> {
 export async function startAsNewcomer(page: Page): Promise<void> {
   await acceptTerms(page);
   await page.getByRole('button', { name: 'Start without logging in' }).click();
-  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
 }
 
 export async function logIn(page: Page, email: string, password: string): Promise<void> {
@@ -59,4 +59,25 @@ export async function logIn(page: Page, email: string, password: string): Promis
 export async function enterCode(page: Page, title: string, code: string): Promise<void> {
   await expect(page.getByRole('heading', { name: title })).toBeVisible();
   await page.keyboard.type(code);
+}
+
+/** Finds a station in the first field with this label. */
+export async function chooseStation(page: Page, label: string, name: string): Promise<void> {
+  await page.getByRole('button', { name: label }).first().click();
+  await page.getByRole('combobox').fill(name);
+  await page.getByRole('option', { name }).first().click();
+}
+
+/** Looks for trains from the start page, there and back if wanted. */
+export async function searchConnections(
+  page: Page,
+  from: string,
+  to: string,
+  { isReturn = false } = {},
+): Promise<void> {
+  await chooseStation(page, 'From', from);
+  await chooseStation(page, 'To', to);
+  if (isReturn) await page.getByText('There and back').click();
+  await page.getByRole('button', { name: 'Find trains' }).click();
+  await expect(page.getByRole('heading', { name: 'Your journey' })).toBeVisible();
 }

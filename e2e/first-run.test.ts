@@ -31,11 +31,11 @@ test('a newcomer chooses a language, accepts the terms and finds both kept at th
   await expect(page.getByRole('button', { name: 'Ohne Anmeldung starten' })).toBeHidden();
   await page.getByText('Ich stimme den Nutzungsbedingungen zu').click();
   await page.getByRole('button', { name: 'Ohne Anmeldung starten' }).click();
-  await expect(page.getByRole('heading', { name: 'Fahrkarte kaufen' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Wohin möchtest du?' })).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('lang', 'de');
 
   await page.reload();
-  await expect(page.getByRole('heading', { name: 'Fahrkarte kaufen' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Wohin möchtest du?' })).toBeVisible();
 });
 
 test('the first run turns its pages by finger, by key and with the back button, and keeps what was chosen', async ({
@@ -84,7 +84,7 @@ test('who logs in at the first start sets a code, and is asked for it at the nex
   await enterCode(page, 'Enter the code once more', '1375');
   await expect(page.getByText('The codes don’t match')).toBeVisible();
   await enterCode(page, 'Enter the code once more', '1357');
-  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
 
   await page.goto('/account');
   await enterCode(page, 'Enter your app code', '2468');
@@ -101,7 +101,7 @@ async function startWithCode(page: Page): Promise<void> {
   await logIn(page, anna, password);
   await enterCode(page, 'Set an app code', '1111');
   await enterCode(page, 'Enter the code once more', '1111');
-  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
 }
 
 test('a code is changed by who knows it, to another one', async ({ page }) => {
@@ -123,7 +123,7 @@ test('a code that was forgotten is replaced by a login and a new one', async ({ 
   await logIn(page, anna, password);
   await enterCode(page, 'Set a new code', '3333');
   await enterCode(page, 'Enter the code once more', '3333');
-  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
 });
 
 test('the right code opens the app though the session has ended, after the offer to log in again', async ({
@@ -137,7 +137,7 @@ test('the right code opens the app though the session has ended, after the offer
   await enterCode(page, 'Enter your app code', '1111');
   await expect(page.getByText('It’s been a while')).toBeVisible();
   await page.goBack();
-  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
 });
 
 test('a forgotten password is replaced by e-mail', async ({ page }) => {

@@ -73,7 +73,7 @@ test('without a network the installed app starts, and goes on to the saved ticke
   await context.setOffline(true);
   await page.reload();
   await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
 });
 
 test('who started without a network goes on as soon as there is one', async ({ page, context }) => {
@@ -83,7 +83,7 @@ test('who started without a network goes on as soon as there is one', async ({ p
   await page.reload();
   await expect(page.getByText('There’s no connection right now')).toBeVisible();
   await context.setOffline(false);
-  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
 });
 
 test('a second window offers to take the app over, and the first one says so', async ({ page, context }) => {
@@ -91,7 +91,7 @@ test('a second window offers to take the app over, and the first one says so', a
   const second = await context.newPage();
   await second.goto('/');
   await second.getByRole('button', { name: 'Use it here' }).click();
-  await expect(second.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(second.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
   await expect(page.getByText('The app is open in another window')).toBeVisible();
 });
 
@@ -114,6 +114,6 @@ test('the places of the app open by their address, and an unknown one begins wit
   await page.goto('/tickets');
   await expect(page.getByRole('link', { name: 'My tickets' })).toHaveAttribute('aria-current', 'page');
   await page.goto('/nowhere');
-  await expect(page.getByRole('heading', { name: 'Buy a ticket' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
   await expect(page).toHaveURL(/\/buy$/);
 });

@@ -11,12 +11,15 @@ import { saleService } from './prices/sale-service.ts';
 import { updateService } from './reference/update-service.ts';
 import { reports } from './reports.ts';
 import { requiredHeaders } from './required-headers.ts';
+import { seatMapService } from './seat-maps/seat-map-service.ts';
 import { serverError } from './server-error.ts';
 import { readSettings } from './settings.ts';
 import { accountService } from './sign-in/account-service.ts';
 import { tokenService } from './sign-in/token-service.ts';
 import { createTokens } from './sign-in/tokens.ts';
 import { timetableService } from './timetable/timetable-service.ts';
+import { ideaList } from './web-content/idea-list.ts';
+import { webSite } from './web-content/web-site.ts';
 
 export interface Gateway {
   fetch: (request: Request) => Promise<Response>;
@@ -32,6 +35,7 @@ export function createGateway(): Gateway {
   const gateway = new Hono()
     .get('/healthcheck', (c) => c.text('OK'))
     .route('/zlm/lang', texts())
+    .route('/kolvenapl', webSite())
     .use(requiredHeaders)
     .route('/keys', apiKeys(settings.apiKeysCipher))
     .use(refuseInvalidApiKey)
@@ -42,7 +46,9 @@ export function createGateway(): Gateway {
     .route('/server/public/endpoint/Aktualizacja', updateService())
     .route('/server/public/endpoint/Pociagi', timetableService())
     .route('/server/public/endpoint/Sprzedaz', saleService())
-    .route('/availability', availabilityService());
+    .route('/kolvenapl', ideaList())
+    .route('/availability', availabilityService())
+    .route('/grm', seatMapService());
 
   const app = new Hono()
     .route('/gateway', gateway)

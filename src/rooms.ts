@@ -16,6 +16,7 @@ export const rooms = {
   PinSetUpScreen: room('PinSetUpScreen', () => import('./account/pin/pin-set-up-screen')),
   AccountPage: room('AccountPage', () => import('./account/account-page')),
   BuyPage: room('BuyPage', () => import('./search/buy-page')),
+  ResultsScreen: room('ResultsScreen', () => import('./search/results/results-screen')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };
 

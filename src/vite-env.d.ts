@@ -3,6 +3,8 @@
 interface ImportMetaEnv {
   readonly VITE_ENVIRONMENT: string;
   readonly VITE_GATEWAY_URL: string;
+  readonly VITE_SITE_SHORT_ADDRESS: string;
+  readonly VITE_SITE_ADDRESS: string;
   readonly VITE_CLIENT_CREDENTIAL: string;
   readonly VITE_API_KEYS_AES_KEY: string;
   readonly VITE_API_KEYS_AES_IV: string;

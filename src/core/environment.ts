@@ -10,6 +10,8 @@ export const environment = {
   gatewayUrl,
   wbUrl: `${gatewayUrl}/wb`,
   zlmUrl: `${gatewayUrl}/zlm`,
+  /** The operator's web site: its address as lists from there write it, and the one that works. */
+  site: { shortAddress: settings.VITE_SITE_SHORT_ADDRESS, address: settings.VITE_SITE_ADDRESS },
   /** The app's cash-register number at the operator's sale system. */
   deviceNumber: Number(settings.VITE_DEVICE_NUMBER),
   /** The operator's number at the payment operator. */

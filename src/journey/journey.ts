@@ -1,4 +1,5 @@
 import { isBefore } from '../core/time/warsaw-time';
+import { reversed } from './travel/change-route';
 import { resetSelection, withConnection, withDeparture } from './travel/change-travel';
 import { activeFilterCount, domesticFilter } from './travel/facility-filter';
 import { hasStations, type Travel, type TravelRoute } from './travel/travel';
@@ -76,15 +77,6 @@ export function filterCount(journey: Journey): number {
 function wayBack(outbound: Travel): Travel {
   const departure = outbound.departure.add({ days: 1 });
   return withConnection({ ...outbound, departure, route: reversed(outbound.route) }, undefined);
-}
-
-function reversed(route: TravelRoute): TravelRoute {
-  return {
-    ...route,
-    fromStation: route.toStation,
-    toStation: route.fromStation,
-    viaStations: route.viaStations.toReversed(),
-  };
 }
 
 /** Where the new stations make the way there one of another kind, the old ticket can't be used on the way back either. */

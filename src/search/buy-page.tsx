@@ -1,23 +1,126 @@
-import { useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
+import { environment } from '../core/environment';
+import { errorText } from '../core/gateway/error-text';
+import { room } from '../core/navigation/room';
+import { fetchRoom } from '../core/navigation/rooms';
 import { useUpdateOffer } from '../core/operator/update-offer';
 import { t } from '../core/texts/translations';
+import { TravelDateField } from '../design/calendar/travel-date-field';
+import { announce } from '../design/feedback/announce';
+import { MessageBox } from '../design/feedback/message-box';
 import { BottomBar } from '../design/frame/bottom-bar';
 import { Page } from '../design/frame/page';
-import type { Station } from '../records/stations/station';
-import { StationField } from './stations/station-field';
+import { travelsOf } from '../journey/journey';
+import { hasStations, type Travel } from '../journey/travel/travel';
+import { useTravelDefaults } from '../journey/travel/travel-defaults';
+import styles from './buy-page.module.css';
+import { useCurrentMinute } from './form/future-departure';
+import { JourneyKind } from './form/journey-kind';
+import { useMissingTerms } from './form/missing-terms';
+import { SearchButtons } from './form/search-buttons';
+import { SearchDirection } from './form/search-direction';
+import {
+  afterResults,
+  currentJourney,
+  newSearch,
+  type Search,
+  searchIssues,
+  withDates,
+  withFoundJourney,
+  withReturn,
+  withRouteBack,
+  withRouteThere,
+} from './form/search-journey';
+import { startSearch } from './form/start-search';
+import { useStationAnnouncements } from './form/station-announcements';
+import { FiltersPanel, TravelConditions } from './form/travel-conditions';
 import { useTimeZoneWarning } from './time-zone-warning';
 
-/** Where the purchase begins. */
+const InspirationSection = room('InspirationSection', () => import('./inspirations/inspiration-section'));
+
+/** How long the form has the phone to itself, in milliseconds. */
+const afterForm = 1000;
+
+function fetchWhatFollows(): void {
+  fetchRoom('ResultsScreen');
+  FiltersPanel.fetch().catch(() => undefined);
+}
+
+/** Where the purchase begins: with the search for a connection. */
 export function BuyPage() {
   useTimeZoneWarning();
   useUpdateOffer();
-  const [from, setFrom] = useState<Station>();
-  const [to, setTo] = useState<Station>();
+  useEffect(() => {
+    const timer = setTimeout(fetchWhatFollows, afterForm);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const minute = useCurrentMinute();
+  const defaultsOf = useTravelDefaults();
+  const [chosen, setSearch] = useState(() => newSearch(minute));
+  const search = { ...chosen, journey: currentJourney(chosen.journey, minute, defaultsOf) };
+  const { journey } = search;
+  const { outbound } = journey;
+  const returnTravel = journey.kind === 'return' ? journey.returnTravel : undefined;
+  const change = (changed: Search) => {
+    setSearch(changed);
+    if (changed.journey.kind === journey.kind) return;
+    announce(t(changed.journey.kind === 'return' ? 'sReturningSelected' : 'sOneWaySelected'));
+  };
+
+  const { isWaiting, problem } = useMissingTerms(journey);
+  const issuesOf = (travel: Travel) => (isWaiting ? [] : searchIssues(travel, minute));
+  const soundTravels = travelsOf(journey).filter((travel) => issuesOf(travel).length === 0);
+  useStationAnnouncements(soundTravels.filter(hasStations));
+
+  const buttons = hasStations(outbound) && (
+    <SearchButtons
+      journey={journey}
+      isSound={soundTravels.length === travelsOf(journey).length}
+      isWaiting={isWaiting}
+      onCancel={() => change(newSearch(minute))}
+      onSearch={async () => {
+        await startSearch(journey, (changed) => setSearch((latest) => withFoundJourney(latest, changed)));
+        setSearch(afterResults);
+      }}
+    />
+  );
   return (
-    <Page title={t('buyTicket')} footer={<BottomBar />}>
-      <StationField label={t('travelFrom')} station={from} onChange={setFrom} />
-      <StationField label={t('travelTo')} station={to} onChange={setTo} />
-      <p>{t('comingSoon')}</p>
+    <Page title={t('whereDoYouWantToGo')} footer={<BottomBar>{buttons}</BottomBar>}>
+      <div className={styles.form}>
+        {problem && <MessageBox level="error" text={errorText(problem)} />}
+        <SearchDirection
+          label={t(returnTravel ? 'sSelectStationsContainerTravelThere' : 'sSelectStationsContainer')}
+          route={outbound.route}
+          issues={issuesOf(outbound)}
+          onChange={(route) => change(withRouteThere(search, route, defaultsOf))}
+        />
+        <JourneyKind
+          isReturn={Boolean(returnTravel)}
+          onChange={(isReturn) => change(withReturn(search, isReturn))}
+        />
+        {returnTravel && (
+          <SearchDirection
+            label={t('sSelectStationsContainerTravelBack')}
+            route={returnTravel.route}
+            issues={issuesOf(returnTravel)}
+            onChange={(route) => change(withRouteBack(search, route, defaultsOf))}
+          />
+        )}
+        <TravelDateField
+          firstDate={outbound.departure}
+          secondDate={returnTravel?.departure}
+          lastSelectableDay={minute.add({ days: environment.salePeriodDays })}
+          withTime
+          onDatesChanged={(there, back) => change(withDates(search, there, back))}
+        />
+        {hasStations(outbound) && <TravelConditions search={search} onChange={change} />}
+      </div>
+      {!hasStations(outbound) && (
+        <Suspense>
+          <InspirationSection />
+        </Suspense>
+      )}
     </Page>
   );
 }

@@ -56,6 +56,13 @@ export function stationDirectory(): Promise<StationDirectory> {
   return loading;
 }
 
+/** The question for the stations, as `useQuery` takes it. They say themselves when they change. */
+export const stationsQuestion = {
+  queryKey: [stations.name],
+  queryFn: stationDirectory,
+  staleTime: Number.POSITIVE_INFINITY,
+};
+
 onEvent('TableReplacedEvent', (table) => {
   if (table === stations.name) loading = undefined;
 });

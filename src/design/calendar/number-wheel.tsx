@@ -24,7 +24,9 @@ export function NumberWheel({ label, values, value, onChange }: Props) {
 
   // A wheel that was hidden below another screen has lost its place, and takes it again when it returns.
   const turnToValue = useEffectEvent(() => turnTo(values.indexOf(value), 'instant'));
-  useLayoutEffect(() => turnToValue(), []);
+  useLayoutEffect(() => {
+    turnToValue();
+  }, []);
 
   return (
     <div ref={wheel} className={styles.wheel} role="radiogroup" aria-label={label} onScroll={readMiddle}>

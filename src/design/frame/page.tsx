@@ -1,26 +1,34 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
 import { BreakBanner } from './break-banner';
 import styles from './page.module.css';
+import { PullToRefresh } from './pull-to-refresh';
 import { ScreenHeader, type ScreenHeaderProps } from './screen-header';
 
 interface Props extends ScreenHeaderProps {
   children: ReactNode;
   /** Stays in reach of the thumb below the content: a `BottomBar` or an `ActionBar`. */
   footer?: ReactNode;
+  /** Lets the content be pulled down to ask for it anew. */
+  onRefresh?: () => Promise<unknown>;
 }
 
 /** The frame of every screen. Main places have nowhere to go back to, all others say how they are left. */
-export function Page({ children, footer, ...header }: Props) {
+export function Page({ children, footer, onRefresh, ...header }: Props) {
   const foot = useRef<HTMLElement>(null);
   useFootHeight(foot);
+  const content = <main className={styles.content}>{children}</main>;
   return (
     <div className={styles.page}>
       <div className={styles.top}>
         <ScreenHeader {...header} />
       </div>
-      <div className={styles.scroll}>
-        <main className={styles.content}>{children}</main>
-      </div>
+      {onRefresh ? (
+        <PullToRefresh className={styles.scroll} onRefresh={onRefresh}>
+          {content}
+        </PullToRefresh>
+      ) : (
+        <div className={styles.scroll}>{content}</div>
+      )}
       <footer ref={foot} className={styles.foot}>
         <BreakBanner />
         {footer}

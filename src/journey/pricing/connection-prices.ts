@@ -52,7 +52,7 @@ function questionFor(travel: Travel, connection: Connection, { optional, outboun
   };
 }
 
-/** Asks once more where the service was free to leave the prices out, and did. */
+/** Asks once more where the service was free to leave the prices out, and did, or where it didn't answer. */
 export async function insistOnPrice(
   travel: Travel,
   connection: Connection,
@@ -60,6 +60,6 @@ export async function insistOnPrice(
 ): Promise<void> {
   const { queryKey, queryFn } = questionFor(travel, connection, { optional: false, outbound });
   const known = queryClient.getQueryData<PriceCheck>(queryKey);
-  if (known?.state !== 'loaded' || !known.optional || known.lines.length > 0) return;
-  await queryClient.fetchQuery({ queryKey, queryFn, staleTime: 0 });
+  const isMissing = !known || (known.state === 'loaded' && known.optional && known.lines.length === 0);
+  if (isMissing) await queryClient.prefetchQuery({ queryKey, queryFn, staleTime: 0 });
 }

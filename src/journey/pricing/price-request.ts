@@ -1,6 +1,7 @@
 import { currentLanguage } from '../../core/texts/translations';
 import { formatApiDate } from '../../core/time/warsaw-time';
 import type { Connection, ConnectionLeg } from '../../records/connections/connection';
+import { joinConnections } from '../../records/connections/join-connections';
 import {
   carerCodes,
   carerTicketCodes,
@@ -56,7 +57,7 @@ export function bothWaysPriceRequest(
   [outbound, wayBack]: readonly [outbound: Connection, wayBack: Connection],
   options?: { optional?: boolean },
 ): PriceCheckRequest {
-  const joined = { ...outbound, legs: [...outbound.legs, ...wayBack.legs] };
+  const joined = joinConnections(outbound, wayBack);
   return { ...priceCheckRequest(travel, joined, options), ofertaKod: bothWaysOffer, powrot: true };
 }
 

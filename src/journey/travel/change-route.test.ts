@@ -1,6 +1,15 @@
 import { expect, test } from 'vitest';
-import { berlin, exampleConnection, exampleDefaults, exampleTravel, gdansk, poznan } from '../example-travel';
-import { withRoute } from './change-route';
+import {
+  berlin,
+  bydgoszcz,
+  exampleConnection,
+  exampleDefaults,
+  exampleTravel,
+  gdansk,
+  poznan,
+  torun,
+} from '../example-travel';
+import { reversed, withEnds, withRoute } from './change-route';
 import { addPassenger, withConnection } from './change-travel';
 import { newPassenger } from './passenger';
 
@@ -23,4 +32,16 @@ test('a station abroad makes a journey international, and one at home makes it d
     filter: domestic.filter,
     passengers: [{ discount: { code: 1010 } }, { discount: undefined, firstName: 'Ola' }],
   });
+});
+
+test('a route leads the other way through the same places', () => {
+  const { route } = exampleTravel(gdansk, poznan, bydgoszcz, torun);
+  expect(reversed(route)).toEqual(exampleTravel(poznan, gdansk, torun, bydgoszcz).route);
+});
+
+test('only a route that loses both ends loses the places between them', () => {
+  const { route } = exampleTravel(gdansk, poznan, bydgoszcz);
+  const half = withEnds(route, { fromStation: undefined });
+  expect(half).toEqual({ ...route, fromStation: undefined });
+  expect(withEnds(half, { toStation: undefined }).viaStations).toEqual([]);
 });

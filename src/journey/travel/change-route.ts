@@ -11,6 +11,25 @@ export function withRoute(travel: Travel, route: TravelRoute, defaults: TravelDe
   return withConnection({ ...inKindOf(route, travel, defaults), route }, undefined);
 }
 
+/** Leads the other way, through the same places. */
+export function reversed(route: TravelRoute): TravelRoute {
+  return {
+    ...route,
+    fromStation: route.toStation,
+    toStation: route.fromStation,
+    viaStations: route.viaStations.toReversed(),
+  };
+}
+
+/** Begins or ends somewhere else. Without either end there is nothing left to go through. */
+export function withEnds(
+  route: TravelRoute,
+  ends: Partial<Pick<TravelRoute, 'fromStation' | 'toStation'>>,
+): TravelRoute {
+  const changed = { ...route, ...ends };
+  return changed.fromStation || changed.toStation ? changed : { ...changed, viaStations: [] };
+}
+
 function inKindOf({ fromStation, toStation }: TravelRoute, travel: Travel, defaults: TravelDefaults): Travel {
   const goesAbroad = [fromStation, toStation].some((station) => station && isForeignStation(station));
   switch (travel.kind) {

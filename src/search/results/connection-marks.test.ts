@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
-import { fastestConnections } from './connection-marks';
+import type { ConnectionPrice } from '../../journey/pricing/connection-prices';
+import { cheapestPrices, fastestConnections } from './connection-marks';
 import { exampleConnections } from './example-connections';
+import { examplePrice } from './example-price';
 
 test('all connections that take the least time are the fastest', () => {
   const connections = exampleConnections(['07:00', '08:30'], ['08:00', '09:15'], ['10:00', '11:15']);
@@ -9,4 +11,17 @@ test('all connections that take the least time are the fastest', () => {
 
 test('of no connections none is the fastest', () => {
   expect(fastestConnections([]).size).toBe(0);
+});
+
+test.each<[string, ConnectionPrice[], number[]]>([
+  [
+    'are those with the lowest price of either class',
+    [examplePrice(120_00, 0), examplePrice(99_00, 59_00), examplePrice(99_00, 70_00)],
+    [1, 2],
+  ],
+  ['are none where nothing has a price', [examplePrice(0, 0), 'failed'], []],
+  ['are none while a price may still be lower', [examplePrice(99_00, 59_00), 'loading'], []],
+  ['are found beside one that failed', ['failed', examplePrice(99_00, 59_00)], [1]],
+])('the cheapest %s', (_, prices, places) => {
+  expect([...cheapestPrices(prices)]).toEqual(places.map((place) => prices[place]));
 });

@@ -46,12 +46,13 @@ test.each([
   expect(fitWindow({ ...window, reachedFirst: false }, count)).toMatchObject(fitted);
 });
 
-test('later connections are added until the day ends', () => {
+test('later connections are added until the day ends, and then the next one is offered', () => {
   const window = { start: 0, end: 6, reachedFirst: false };
-  expect(belowWindow(window, 7)).toBe('later');
+  expect(belowWindow(window, 7, { hasDayAfter: true })).toBe('later');
   const more = withLater(window, 7);
   expect(more.end).toBe(7);
-  expect(belowWindow(more, 7)).toBe('nextDay');
+  expect(belowWindow(more, 7, { hasDayAfter: true })).toBe('nextDay');
+  expect(belowWindow(more, 7, { hasDayAfter: false })).toBeUndefined();
   expect([showsWholeDay(window, 7), showsWholeDay(more, 7)]).toEqual([false, true]);
 });
 
@@ -59,15 +60,15 @@ test('earlier connections are added until there are none, and then the day befor
   const window = { start: 4, end: 7, reachedFirst: false };
   const more = withEarlier(window);
   expect(more).toMatchObject({ start: 1, end: 7 });
-  expect(aboveWindow(more, { isFutureDay: false })).toBe('earlier');
+  expect(aboveWindow(more, { hasDayBefore: false })).toBe('earlier');
   const all = withEarlier(more);
   expect(all).toMatchObject({ start: 0, end: 7 });
-  expect(aboveWindow(all, { isFutureDay: false })).toBe('previousDay');
+  expect(aboveWindow(all, { hasDayBefore: true })).toBe('previousDay');
+  expect(aboveWindow(all, { hasDayBefore: false })).toBeUndefined();
 });
 
-test('a list that opens at its first connection leads further back only on a later day', () => {
+test('a list that opens at its first connection leads further back only where a day comes before', () => {
   const window = openWindow(hourly(5), 'first');
-  expect(aboveWindow(window, { isFutureDay: false })).toBeUndefined();
-  expect(aboveWindow(window, { isFutureDay: true })).toBe('earlier');
-  expect(aboveWindow(withEarlier(window), { isFutureDay: true })).toBe('previousDay');
+  expect(aboveWindow(window, { hasDayBefore: false })).toBeUndefined();
+  expect(aboveWindow(window, { hasDayBefore: true })).toBe('earlier');
 });

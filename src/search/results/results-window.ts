@@ -47,16 +47,25 @@ export function showsWholeDay({ start, end }: ResultsWindow, count: number): boo
   return end - start === count;
 }
 
-/** What stands above the connections: the way to earlier ones or, once there are none, to the day before. */
+/**
+ * What stands above the connections: the way to earlier ones or, once there are none, to the day before. On a day that no
+ * other comes before, the first connection is the end.
+ */
 export function aboveWindow(
   { start, reachedFirst }: ResultsWindow,
-  { isFutureDay }: { isFutureDay: boolean },
+  { hasDayBefore }: { hasDayBefore: boolean },
 ): 'earlier' | 'previousDay' | undefined {
-  if (reachedFirst) return 'previousDay';
-  return start > 0 || isFutureDay ? 'earlier' : undefined;
+  if (start > 0) return 'earlier';
+  if (!hasDayBefore) return undefined;
+  return reachedFirst ? 'previousDay' : 'earlier';
 }
 
 /** What stands below them. */
-export function belowWindow({ end }: ResultsWindow, count: number): 'later' | 'nextDay' {
-  return end < count ? 'later' : 'nextDay';
+export function belowWindow(
+  { end }: ResultsWindow,
+  count: number,
+  { hasDayAfter }: { hasDayAfter: boolean },
+): 'later' | 'nextDay' | undefined {
+  if (end < count) return 'later';
+  return hasDayAfter ? 'nextDay' : undefined;
 }

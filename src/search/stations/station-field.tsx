@@ -4,6 +4,7 @@ import { t } from '../../core/texts/translations';
 import { announce } from '../../design/feedback/announce';
 import { useOpening } from '../../design/feedback/opening';
 import { Icon } from '../../design/icons/icon';
+import type { IconName } from '../../design/icons/icons';
 import type { Station } from '../../records/stations/station';
 import { stationDirectory } from '../../store/station-directory';
 import styles from './station-field.module.css';
@@ -35,10 +36,19 @@ interface Props {
   onChange: (station: Station | undefined) => void;
   kinds?: StationKinds;
   isDisabled?: boolean;
+  /** Begins a field that shares its frame with others. */
+  icon?: IconName;
 }
 
 /** Shows the chosen station, and opens a panel to look for another. */
-export function StationField({ label, station, onChange, kinds = everyKind, isDisabled = false }: Props) {
+export function StationField({
+  label,
+  station,
+  onChange,
+  kinds = everyKind,
+  isDisabled = false,
+  icon,
+}: Props) {
   const field = useRef<HTMLButtonElement>(null);
   const typed = useRef<string>(undefined);
   const answerPanel = useRef<Answer<StationChoice>>(undefined);
@@ -81,14 +91,14 @@ export function StationField({ label, station, onChange, kinds = everyKind, isDi
     <button
       ref={field}
       type="button"
-      className={`${styles.box} ${styles.closed}`}
+      className={`${styles.box} ${styles.closed} ${icon ? styles.joined : ''}`}
       disabled={isDisabled}
       aria-haspopup="dialog"
       aria-expanded={isOpen}
       onClick={open}
     >
       <span className={styles.label}>{label}</span> {station && <b>{station.name}</b>}
-      <Icon name="searchGlass" />
+      <Icon name={icon ?? 'searchGlass'} />
     </button>
   );
 }

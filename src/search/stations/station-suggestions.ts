@@ -1,8 +1,7 @@
 import { useDeferredValue, useEffect, useMemo } from 'react';
 import { useQuery } from '../../core/queries';
 import { announce } from '../../design/feedback/announce';
-import { stationDirectory } from '../../store/station-directory';
-import { stations } from '../../store/tables/station-table';
+import { stationsQuestion } from '../../store/station-directory';
 import { type StationKinds, suggestionsAloud, suggestStations } from './station-search';
 
 /** How long nobody types before the screen reader tells what was found, in milliseconds. */
@@ -13,11 +12,7 @@ const typingPause = 300;
  * phone keeps up with quick fingers.
  */
 export function useStationSuggestions(text: string, kinds: StationKinds) {
-  const question = useQuery({
-    queryKey: [stations.name],
-    queryFn: stationDirectory,
-    staleTime: Number.POSITIVE_INFINITY,
-  });
+  const question = useQuery(stationsQuestion);
   const directory = question.data;
   const listedText = useDeferredValue(text);
   const suggestions = useMemo(

@@ -1,0 +1,134 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, searchConnections, startAsNewcomer, test } from './app.ts';
+
+const [warsaw, krakow] = ['Warszawa Centralna', 'Kraków Główny'] as const;
+
+const connectionsIn = (part: Page | Locator) => part.getByRole('listitem').getByRole('button');
+
+/** Tests also run late in the evening, when no train leaves any more. */
+const goToNextDay = (part: Page | Locator) =>
+  part.getByRole('button', { name: 'Connections the day after' }).click();
+
+test('a traveller chooses a train there and one back, and is led on', async ({ page }) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, krakow, { isReturn: true });
+  const wayThere = page.getByRole('region', { name: 'The way there', exact: true });
+  const wayBack = page.getByRole('region', { name: 'The way back', exact: true });
+  await goToNextDay(wayThere);
+  await goToNextDay(wayBack);
+  await expect(page.getByRole('button', { name: 'Choose your train there' })).toBeDisabled();
+
+  await connectionsIn(wayThere).first().click();
+  await expect(wayBack.getByRole('heading')).toBeInViewport();
+  await expect(wayBack).toBeFocused();
+  await expect(page.getByRole('button', { name: 'Choose your train back' })).toBeDisabled();
+  await connectionsIn(wayBack).last().click();
+  await page.getByRole('button', { name: 'Choose class and seat' }).click();
+  await expect(page.getByText('Good choice!')).toBeVisible();
+
+  // What was chosen for one day says nothing about the next.
+  await goToNextDay(wayBack);
+  await expect(page.getByRole('button', { name: 'Choose your train back' })).toBeDisabled();
+});
+
+test('who only travels there goes on with the choice, also where the price is refused', async ({
+  page,
+  gateway,
+}) => {
+  const refusal = { kod: 7, typ: 0, opisy: [{ jezyk: 'EN', komunikat: 'Ask at the counter' }], drukuj: true };
+  gateway.faults.add({ path: '*/endpoint/Sprzedaz', body: { bledy: [refusal] } });
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, krakow);
+  await goToNextDay(page);
+  await expect(page.getByText('Check price').first()).toBeVisible();
+  await connectionsIn(page).first().click();
+  await expect(page.getByText('Good choice!')).toBeVisible();
+  await expect(connectionsIn(page).first()).toHaveAttribute('aria-pressed', 'true');
+});
+
+/** Answers each search with one train, which leaves at as many o'clock as searches came before, the last answer first. */
+async function answerLateOnesFirst(page: Page, searches: number): Promise<void> {
+  let asked = 0;
+  await page.route('**/endpoint/Pociagi', async (route) => {
+    const { metoda, dataWyjazdu, stacjaWyjazdu, stacjaPrzyjazdu } = route.request().postDataJSON();
+    if (metoda !== 'wyszukajPolaczenia') return route.continue();
+    const place = asked++;
+    await new Promise((resolve) => setTimeout(resolve, 300 * (searches - place)));
+    const day = dataWyjazdu.slice(0, 10);
+    const dates = { dataWyjazdu: `${day} 0${place}:00:00`, dataPrzyjazdu: `${day} 12:00:00` };
+    const train = { ...dates, stacjaWyjazdu, stacjaPrzyjazdu, kategoriaPociagu: 'VXA', nrPociagu: 1 };
+    const connection = { ...dates, czasJazdy: 0, czasNaPrzesiadke: 0, pociagi: [train] };
+    // The app no longer waits for most of them.
+    await route.fulfill({ json: { bledy: [], polaczenia: [connection] } }).catch(() => undefined);
+  });
+}
+
+test('whoever hurries through the days sees the trains of the day on which they stop', async ({ page }) => {
+  await startAsNewcomer(page);
+  await answerLateOnesFirst(page, 6);
+  await searchConnections(page, warsaw, krakow);
+  for (let day = 0; day < 5; day++) await goToNextDay(page);
+  await expect(connectionsIn(page)).toHaveAccessibleName(/05:00/);
+  await page.waitForTimeout(2_000);
+  await expect(connectionsIn(page)).toHaveAccessibleName(/05:00/);
+});
+
+test('a search without a network says so, and finds the trains as soon as there is one', async ({
+  page,
+  context,
+}) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, krakow);
+  await context.setOffline(true);
+  await goToNextDay(page);
+  await expect(page.getByRole('alert')).toContainText('There’s no connection');
+  await expect(connectionsIn(page)).toHaveCount(0);
+  await context.setOffline(false);
+  await expect(connectionsIn(page)).toHaveCount(3);
+});
+
+test('a day without trains leads on to the next', async ({ page, gateway }) => {
+  await startAsNewcomer(page);
+  gateway.faults.add({ path: '*/endpoint/Pociagi', merge: { polaczenia: [] } });
+  await searchConnections(page, warsaw, krakow);
+  await expect(page.getByRole('heading', { name: 'We found no trains' })).toBeVisible();
+  gateway.faults.clear();
+  await page.getByRole('button', { name: 'Go on to' }).click();
+  await expect(connectionsIn(page)).toHaveCount(3);
+});
+
+test('a day is seen from its first train to its last, and the list leads on from there', async ({ page }) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, krakow);
+  await goToNextDay(page);
+  for (const [more, end] of [
+    ['Later trains', 'Go on to'],
+    ['Earlier trains', 'Go back to'],
+  ] as const) {
+    const button = page.getByRole('button', { name: more });
+    const other = page.getByRole('button', { name: end });
+    await expect(button.or(other)).toBeVisible();
+    while (await button.isVisible()) await button.click();
+    await expect(other).toBeVisible();
+  }
+  await expect(page.getByRole('button', { name: 'Go back to' })).toBeFocused();
+  await page.getByRole('button', { name: 'Go on to' }).click();
+  await expect(connectionsIn(page)).toHaveCount(3);
+});
+
+test('drawn down, the results are asked for anew', async ({ page }) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, krakow);
+  await goToNextDay(page);
+  await expect(page.getByText(/zł/).first()).toBeVisible();
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.postDataJSON()?.metoda));
+
+  const devTools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
+  await touch('touchStart', 200);
+  for (const y of [220, 260, 320]) await touch('touchMove', y);
+  await touch('touchEnd');
+  await expect.poll(() => asked).toEqual(expect.arrayContaining(['wyszukajPolaczenia', 'sprawdzCene']));
+});

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { createGateway } from '../app.ts';
+import { appRequest } from '../app-request.ts';
+
+const gateway = createGateway();
+
+/** As a browser asks for pages and pictures, without any header of the app. */
+async function browse(path: string) {
+  const response = await gateway.fetch(new Request(`http://localhost${path}`));
+  return { status: response.status, type: response.headers.get('Content-Type'), text: await response.text() };
+}
+
+test.each(['pl', 'en', 'de', 'uk'])('each idea in "%s" has its page and its picture', async (language) => {
+  const list = await gateway.fetch(appRequest(`/gateway/kolvenapl/${language}/i/sekcja-inspiracje.json`));
+  const ideas: { url: string; imagePath: string; title: string }[] = await list.json();
+  expect(ideas.length).toBeGreaterThan(5);
+  for (const { url, imagePath, title } of ideas) {
+    const page = await browse(url);
+    expect(page.text).toContain(`<title>${title}</title>`);
+    expect(page.text).toMatch(/<strong>\d+\D+\d+\D+<\/strong>/);
+    const picture = await browse(imagePath.replace('https://kolvena.example', '/gateway/kolvenapl'));
+    expect(picture).toMatchObject({ status: 200, type: 'image/svg+xml' });
+  }
+});
+
+test.each(['/pl/i/atlantis.html', '/fr/i/krakow.html', '/pictures/atlantis.svg'])(
+  'there is no %s',
+  async (path) => {
+    expect((await browse(`/gateway/kolvenapl${path}`)).status).not.toBe(200);
+  },
+);

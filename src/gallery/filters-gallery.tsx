@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { environment } from '../core/environment';
+import { now, timeOnDay } from '../core/time/warsaw-time';
+import {
+  domesticFilter,
+  type FacilityFilter,
+  internationalFilter,
+  withFacility,
+} from '../journey/travel/facility-filter';
+import { DateAndFilterBar } from '../search/filters/date-and-filter-bar';
+import { FiltersPanel } from '../search/filters/filters-panel';
+import { Section } from './section';
+
+const cyclist = withFacility(withFacility(domesticFilter, 'bike', true), 'direct', true);
+
+export function FiltersGallery() {
+  const today = now().toPlainDate();
+  return (
+    <>
+      <Section title="Today, there only">
+        <Bar direction="only" day={today} filter={domesticFilter} />
+      </Section>
+      <Section title="A day with a long name, filtered">
+        <Bar direction="there" day={today.add({ days: 7 - today.dayOfWeek })} filter={cyclist} />
+      </Section>
+      <Section title="The last day on sale, back">
+        <Bar direction="back" day={today.add({ days: environment.salePeriodDays })} filter={cyclist} />
+      </Section>
+      <Section title="Within the country">
+        <Panel filter={cyclist} />
+      </Section>
+      <Section title="Abroad">
+        <Panel filter={internationalFilter} />
+      </Section>
+    </>
+  );
+}
+
+interface BarProps {
+  direction: 'only' | 'there' | 'back';
+  day: Temporal.PlainDate;
+  filter: FacilityFilter;
+}
+
+function Bar({ direction, day, filter: start }: BarProps) {
+  const [departure, setDeparture] = useState(timeOnDay(day, '08:15'));
+  const [filter, setFilter] = useState(start);
+  return (
+    <DateAndFilterBar
+      direction={direction}
+      departure={departure}
+      firstDay={now().toPlainDate()}
+      filter={filter}
+      onDepartureChange={setDeparture}
+      onFilterChange={setFilter}
+    />
+  );
+}
+
+function Panel({ filter: start }: { filter: FacilityFilter }) {
+  const [filter, setFilter] = useState(start);
+  return <FiltersPanel filter={filter} warnAbove={1} onChange={setFilter} />;
+}

@@ -1,0 +1,17 @@
+import { Icon } from '../../design/icons/icon';
+import type { Travel } from '../travel/travel';
+import styles from './passenger-rows.module.css';
+import { passengerTexts } from './passenger-texts';
+
+export function PassengerRows({ travel }: { travel: Travel }) {
+  return (
+    <div className={styles.passengers}>
+      <Icon name="person" />
+      <ul>
+        {passengerTexts(travel).map((text) => (
+          <li key={text}>{text}</li>
+        ))}
+      </ul>
+    </div>
+  );
+}

@@ -1,0 +1,30 @@
+import { t } from '../../core/texts/translations';
+import { TrainBadge } from '../../design/cards/train-badge';
+import { Icon } from '../../design/icons/icon';
+import { type FacilityFilter, toggleCategory, trainCategories } from '../../journey/travel/facility-filter';
+import styles from './category-tiles.module.css';
+
+interface Props {
+  filter: FacilityFilter;
+  onChange: (filter: FacilityFilter) => void;
+}
+
+export function CategoryTiles({ filter, onChange }: Props) {
+  return (
+    <div className={styles.tiles}>
+      {trainCategories.map((category) => (
+        <label key={category}>
+          <input
+            type="checkbox"
+            aria-label={t(`sCategory${category}`)}
+            checked={filter.categories.includes(category)}
+            onChange={() => onChange(toggleCategory(filter, category))}
+          />
+          <TrainBadge category={category} />
+          <Icon name="check" />
+          <small>{t(`category${category}`)}</small>
+        </label>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,100 @@
+import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
+import { environment } from '../../core/environment';
+import { openScreen } from '../../core/navigation/screens';
+import { t } from '../../core/texts/translations';
+import { formatShortDayDate, formatWeekdayDayMonth } from '../../core/time/date-texts';
+import { now, timeOnDay, type VxcDateTime } from '../../core/time/warsaw-time';
+import { pickDate } from '../../design/calendar/pick-date';
+import { announce } from '../../design/feedback/announce';
+import { useOpening } from '../../design/feedback/opening';
+import { Icon } from '../../design/icons/icon';
+import { activeFilterCount, type FacilityFilter } from '../../journey/travel/facility-filter';
+import styles from './date-and-filter-bar.module.css';
+import { FiltersScreen } from './filters-screen';
+import { stepDay } from './step-day';
+
+const iconOfDirection = { only: 'calendar', there: 'to', back: 'from' } as const;
+
+interface Props {
+  direction: keyof typeof iconOfDirection;
+  departure: VxcDateTime;
+  firstDay: Temporal.PlainDate;
+  filter: FacilityFilter;
+  onDepartureChange: (departure: VxcDateTime) => void;
+  onFilterChange: (filter: FacilityFilter) => void;
+}
+
+/** Leads from the connections of a day to those of another, or to those that offer more. */
+export function DateAndFilterBar({
+  direction,
+  departure,
+  firstDay,
+  filter,
+  onDepartureChange,
+  onFilterChange,
+}: Props) {
+  const lastDay = now().toPlainDate().add({ days: environment.salePeriodDays });
+  const calendar = useOpening(async () => {
+    const [from, to] = [timeOnDay(firstDay), timeOnDay(lastDay)];
+    const picked = await pickDate({ title: t('date'), value: departure, from, to });
+    if (picked) onDepartureChange(departure.add(departure.toPlainDate().until(picked.toPlainDate())));
+  });
+  const filters = useOpening(async () => {
+    const changed = await openScreen<FacilityFilter>((answer) => (
+      <FiltersScreen filter={filter} answer={answer} />
+    ));
+    if (changed) onFilterChange(changed);
+  });
+  const count = activeFilterCount(filter);
+
+  const drawStep = (days: 1 | -1) => {
+    const target = stepDay(departure, days, firstDay, lastDay);
+    const go = (to: VxcDateTime) => {
+      onDepartureChange(to);
+      announce(formatWeekdayDayMonth(to));
+    };
+    return (
+      <button
+        type="button"
+        aria-label={t(days === 1 ? 'sConnectionsOnNextDay' : 'sConnectionsOnPreviousDay')}
+        aria-description={t('sHintToChangeDay')}
+        disabled={!target}
+        onClick={() => target && go(target)}
+      >
+        <Icon name={days === 1 ? 'right' : 'left'} />
+      </button>
+    );
+  };
+
+  return (
+    <section className={styles.bar} aria-label={t('dateAndConnectionFilters')}>
+      <div className={styles.days}>
+        {drawStep(-1)}
+        <button
+          type="button"
+          className={styles.date}
+          aria-description={t('sHintToChangeDate')}
+          aria-haspopup="dialog"
+          aria-expanded={calendar.isOpen}
+          onClick={calendar.open}
+        >
+          <Icon name={iconOfDirection[direction]} />
+          <span aria-hidden="true">{formatShortDayDate(departure)}</span>
+          <VisuallyHidden elementType="span">{formatWeekdayDayMonth(departure)}</VisuallyHidden>
+        </button>
+        {drawStep(1)}
+      </div>
+      <button
+        type="button"
+        className={styles.filters}
+        aria-label={`${t('filters')}, ${count > 0 ? `${t('selected')} ${count}` : t('sStateNotSelected')}`}
+        aria-description={t('sHintToChangeFilters')}
+        onClick={filters.open}
+      >
+        {t('filters')}
+        <Icon name="edit" />
+        {count > 0 && <b>{count}</b>}
+      </button>
+    </section>
+  );
+}

@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import type { TextKey } from '../../core/texts/text-keys';
+import { t } from '../../core/texts/translations';
+import { MessageBox } from '../../design/feedback/message-box';
+import { Checkbox } from '../../design/fields/checkbox';
+import { Icon } from '../../design/icons/icon';
+import type { IconName } from '../../design/icons/icons';
+import {
+  activeFilterCount,
+  type Facility,
+  type FacilityFilter,
+  isExcluded,
+  withFacility,
+} from '../../journey/travel/facility-filter';
+import { CategoryTiles } from './category-tiles';
+import styles from './filters-panel.module.css';
+
+type FacilityRow = readonly [facility: Facility, icon: IconName, text: TextKey];
+
+const connectionRows: readonly FacilityRow[] = [
+  ['direct', 'train', 'filterOnlyDirect'],
+  ['silentZone', 'quietZone', 'filterQuietZone'],
+  ['wheelchair', 'wheelchair', 'filterWheelchairCarriage'],
+  ['braille', 'braille', 'filterBraille'],
+  ['bike', 'bike', 'filterBikes'],
+];
+
+const placeRows: readonly FacilityRow[] = [
+  ['couchette', 'bunk', 'filterLyingPlace'],
+  ['bed', 'bed', 'filterSleepingCarriage'],
+];
+
+interface Props {
+  filter: FacilityFilter;
+  /** With more filters than this, travellers are told that they may find no train. */
+  warnAbove: number;
+  onChange: (filter: FacilityFilter) => void;
+}
+
+/** What a traveller wants of the trains. Every change is told at once. */
+export function FiltersPanel({ filter, warnAbove, onChange }: Props) {
+  const listRows = (rows: readonly FacilityRow[]) =>
+    rows.map(([facility, icon, text]) => (
+      <Checkbox
+        key={facility}
+        isSelected={filter[facility]}
+        isDisabled={isExcluded(filter, facility)}
+        onChange={(chosen) => onChange(withFacility(filter, facility, chosen))}
+      >
+        <span className={styles.facility}>
+          <Icon name={icon} />
+          {t(text)}
+        </span>
+      </Checkbox>
+    ));
+  return (
+    <div className={styles.panel}>
+      <Group title={t('connection')} label={t('sFiltersConnection')}>
+        {listRows(connectionRows)}
+      </Group>
+      <Group title={t('placeType')} label={t('sFiltersPlaceType')}>
+        {listRows(placeRows)}
+      </Group>
+      {filter.categories.length > 0 && (
+        <Group title={t('trainCategory')} label={t('sFiltersCategory')}>
+          <CategoryTiles filter={filter} onChange={onChange} />
+        </Group>
+      )}
+      <div role="status" className={styles.warning}>
+        {activeFilterCount(filter) > warnAbove && <MessageBox level="warning" text={t('filtersWarning')} />}
+      </div>
+    </div>
+  );
+}
+
+function Group({ title, label, children }: { title: string; label: string; children: ReactNode }) {
+  return (
+    <fieldset className={styles.group} aria-label={label}>
+      <legend>{title}</legend>
+      {children}
+    </fieldset>
+  );
+}

@@ -1,0 +1,20 @@
+import { useSyncExternalStore } from 'react';
+import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '../../core/time/warsaw-time';
+
+const minute = 60_000;
+
+/** The present minute. While the screen is in view, it is drawn anew as time goes on. */
+export function useCurrentMinute(): VxcDateTime {
+  const minutes = useSyncExternalStore(everyMinute, () => Math.floor(Date.now() / minute));
+  return fromMillisecondsSinceEpoch(minutes * minute);
+}
+
+function everyMinute(look: () => void): () => void {
+  const timer = setInterval(look, minute);
+  return () => clearInterval(timer);
+}
+
+/** A departure that has passed while the traveller was choosing becomes the next minute. */
+export function futureDeparture(departure: VxcDateTime, currentMinute: VxcDateTime): VxcDateTime {
+  return isBefore(currentMinute, departure) ? departure : currentMinute.add({ minutes: 1 });
+}

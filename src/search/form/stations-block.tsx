@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { openScreen } from '../../core/navigation/screens';
+import { t } from '../../core/texts/translations';
+import { announce } from '../../design/feedback/announce';
+import { useOpening } from '../../design/feedback/opening';
+import { Icon } from '../../design/icons/icon';
+import { IconButton } from '../../design/icons/icon-button';
+import { reversed, withEnds } from '../../journey/travel/change-route';
+import type { TravelRoute } from '../../journey/travel/travel';
+import { StationField } from '../stations/station-field';
+import styles from './stations-block.module.css';
+import { TransferEditorScreen } from './transfer-editor-screen';
+
+interface Props {
+  /** Names the block for a screen reader. */
+  label: string;
+  route: TravelRoute;
+  onChange: (route: TravelRoute) => void;
+  allowsMiddleStations?: boolean;
+}
+
+/** From where, through where and to where. */
+export function StationsBlock({ label, route, onChange, allowsMiddleStations = true }: Props) {
+  const { fromStation, toStation, viaStations } = route;
+  const [halfTurns, setHalfTurns] = useState(0);
+  const { open: editTransfers } = useOpening(async () => {
+    const changed = await openScreen<TravelRoute>((answer) => (
+      <TransferEditorScreen route={route} answer={answer} />
+    ));
+    if (changed) onChange(changed);
+  });
+  const swap = () => {
+    setHalfTurns(halfTurns + 1);
+    onChange(reversed(route));
+    announce(t('sSelectStationsFlipped'));
+  };
+
+  return (
+    <section className={styles.block} aria-label={label}>
+      <div className={styles.way}>
+        <StationField
+          icon="oval"
+          label={t('travelFrom')}
+          station={fromStation}
+          onChange={(station) => onChange(withEnds(route, { fromStation: station }))}
+        />
+        {viaStations.map(({ station }, place) => (
+          <button
+            // biome-ignore lint/suspicious/noArrayIndexKey: the way may lead through a station twice
+            key={place}
+            type="button"
+            className={styles.via}
+            aria-description={t('sHintToSelectTransferStation')}
+            onClick={editTransfers}
+          >
+            {t('by')} <b>{station.name}</b>
+          </button>
+        ))}
+        <StationField
+          icon="pin"
+          label={t('travelTo')}
+          station={toStation}
+          onChange={(station) => onChange(withEnds(route, { toStation: station }))}
+        />
+        {fromStation && toStation && (
+          <div className={styles.swap} style={{ rotate: `${halfTurns * 180}deg` }}>
+            <IconButton
+              icon="oppositeArrows"
+              label={t('sSelectStationsFlip')}
+              hint={t('sHintToSwap')}
+              onPress={swap}
+            />
+          </div>
+        )}
+      </div>
+      {allowsMiddleStations && (fromStation || toStation) && (
+        <button
+          type="button"
+          className={styles.more}
+          aria-description={t('sHintToSelectTransferStation')}
+          onClick={editTransfers}
+        >
+          <Icon name="threeDots" />
+          {t('sSelectStationsMore')}
+        </button>
+      )}
+    </section>
+  );
+}

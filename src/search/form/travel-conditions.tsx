@@ -1,0 +1,87 @@
+import { Suspense } from 'react';
+import { room } from '../../core/navigation/room';
+import { t } from '../../core/texts/translations';
+import { ExpandSwitch } from '../../design/choices/expand-switch';
+import { SwitchField } from '../../design/fields/switch-field';
+import { Icon } from '../../design/icons/icon';
+import type { IconName } from '../../design/icons/icons';
+import { filterCount } from '../../journey/journey';
+import type { FacilityFilter } from '../../journey/travel/facility-filter';
+import { type Search, withFilterBack, withFilterThere, withSharedFilter } from './search-journey';
+import styles from './travel-conditions.module.css';
+
+export const FiltersPanel = room('FiltersPanel', () => import('../filters/filters-panel'));
+
+interface Props {
+  search: Search;
+  onChange: (search: Search) => void;
+}
+
+/** What the traveller wants of the trains, folded away until somebody asks for it. */
+export function TravelConditions({ search, onChange }: Props) {
+  const { journey, sharesFilter, showsConditions } = search;
+  const count = filterCount(journey);
+  const isApart = journey.kind === 'return' && !sharesFilter;
+  return (
+    <section className={styles.conditions} aria-label={t('sTravelConditionsFilters')}>
+      <ExpandSwitch
+        isExpanded={showsConditions}
+        onChange={(isShown) => onChange({ ...search, showsConditions: isShown })}
+      >
+        <span>
+          {t('additionalConditions')} {count > 0 && <b>{count}</b>}
+        </span>
+      </ExpandSwitch>
+      {showsConditions && (
+        <div className={styles.panels}>
+          {journey.kind === 'return' && (
+            <SwitchField
+              isSelected={sharesFilter}
+              onChange={(shares) => onChange(withSharedFilter(search, shares))}
+            >
+              {t('sameFiltersBothDirections')}
+            </SwitchField>
+          )}
+          <Direction
+            title={isApart && t('tripThere')}
+            icon="from"
+            filter={journey.outbound.filter}
+            onChange={(filter) => onChange(withFilterThere(search, filter))}
+          />
+          {isApart && (
+            <Direction
+              title={t('tripBack')}
+              icon="to"
+              filter={journey.returnTravel.filter}
+              onChange={(filter) => onChange(withFilterBack(search, filter))}
+            />
+          )}
+        </div>
+      )}
+    </section>
+  );
+}
+
+interface DirectionProps {
+  /** Missing where there is only one direction to choose for. */
+  title: string | false;
+  icon: IconName;
+  filter: FacilityFilter;
+  onChange: (filter: FacilityFilter) => void;
+}
+
+function Direction({ title, icon, filter, onChange }: DirectionProps) {
+  return (
+    <div className={styles.direction}>
+      {title && (
+        <h2>
+          <Icon name={icon} />
+          {title}
+        </h2>
+      )}
+      <Suspense>
+        <FiltersPanel filter={filter} warnAbove={1} onChange={onChange} />
+      </Suspense>
+    </div>
+  );
+}

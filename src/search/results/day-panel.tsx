@@ -1,0 +1,49 @@
+import { t } from '../../core/texts/translations';
+import { formatDate, formatHourMinute, type VxcDateTime } from '../../core/time/warsaw-time';
+import { MessageBox } from '../../design/feedback/message-box';
+import type { Connection } from '../../records/connections/connection';
+import styles from './day-panel.module.css';
+import { HintedButton } from './hinted-button';
+
+interface Props {
+  /** All that there are on the day. */
+  results: readonly Connection[];
+  other: 'previousDay' | 'nextDay';
+  day: VxcDateTime;
+  /** Whether the button takes the place of one that had the focus. */
+  autoFocus: boolean;
+  onPress: () => void;
+}
+
+/** Says that a day has no more connections, and leads on to the next one or back to the one before. */
+export function DayPanel({ results, other, day, autoFocus, onPress }: Props) {
+  const departures = results
+    .map(({ departure }) => departure)
+    .toSorted((one, another) => one.epochMilliseconds - another.epochMilliseconds);
+  const isNext = other === 'nextDay';
+  const end = departures.at(isNext ? -1 : 0);
+  return (
+    <MessageBox level="warning">
+      {end && (
+        <p>
+          {t(isNext ? 'noLaterConnections' : 'noPreviousConnections', {
+            date: formatDate(end),
+            time: formatHourMinute(end),
+          })}
+        </p>
+      )}
+      <div className={styles.way}>
+        <HintedButton
+          variant="quiet"
+          hint={t(isNext ? 'sHintToShowNextDayConnections' : 'sHintToShowPreviousDayConnections')}
+          autoFocus={autoFocus}
+          onPress={onPress}
+        >
+          {t(isNext ? 'showConnectionsForNextDay' : 'showConnectionsForPreviousDay', {
+            [other]: formatDate(day),
+          })}
+        </HintedButton>
+      </div>
+    </MessageBox>
+  );
+}

@@ -1,0 +1,25 @@
+import { trainCategories } from '../../journey/travel/facility-filter';
+import type { Travel } from '../../journey/travel/travel';
+
+type Discount = NonNullable<Travel['passengers'][number]['discount']>;
+
+interface LimitedDiscounts {
+  /** Those that hold in some categories of trains only, each once. */
+  readonly discounts: readonly Discount[];
+  /** The categories in which at least one of the travellers pays less. */
+  readonly categories: readonly string[];
+}
+
+export function limitedDiscounts({ passengers }: Travel): LimitedDiscounts {
+  const chosen = passengers.flatMap(({ discount }): readonly Discount[] => (discount ? [discount] : []));
+  const different = [...new Map(chosen.map((discount) => [discount.code, discount])).values()];
+  return {
+    discounts: different.filter((discount) => categoriesOf(discount).length < trainCategories.length),
+    categories: [...new Set(different.flatMap(categoriesOf))],
+  };
+}
+
+/** A discount holds for price levels: for a category in a class, such as "VXA1". */
+function categoriesOf({ availability }: Discount): readonly string[] {
+  return trainCategories.filter((category) => availability.some((level) => level.startsWith(category)));
+}

@@ -1,0 +1,15 @@
+import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
+import { t } from '../../core/texts/translations';
+import styles from './loading-results.module.css';
+
+/** Stands for the first connections, as high as they will be. */
+export function LoadingResults() {
+  return (
+    <div className={styles.cards} role="status">
+      <VisuallyHidden>{t('loadingData')}</VisuallyHidden>
+      <div />
+      <div />
+      <div />
+    </div>
+  );
+}

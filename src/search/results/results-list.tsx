@@ -1,0 +1,138 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { t, translatePlural } from '../../core/texts/translations';
+import type { VxcDateTime } from '../../core/time/warsaw-time';
+import { announce } from '../../design/feedback/announce';
+import { MessageBox } from '../../design/feedback/message-box';
+import { useConnectionPrices } from '../../journey/pricing/connection-prices';
+import type { Travel } from '../../journey/travel/travel';
+import type { Connection } from '../../records/connections/connection';
+import { ConnectionCard } from '../connection/connection-card';
+import { connectionKey } from './connection-key';
+import { cheapestPrices, fastestConnections, refusesDiscount } from './connection-marks';
+import { DayPanel } from './day-panel';
+import { HintedButton } from './hinted-button';
+import styles from './results-list.module.css';
+import {
+  aboveWindow,
+  belowWindow,
+  fitWindow,
+  openWindow,
+  type ResultsWindow,
+  showsWholeDay,
+  type WindowOpening,
+  withEarlier,
+  withLater,
+} from './results-window';
+
+interface Props {
+  travel: Travel;
+  results: readonly Connection[];
+  /** Where the list opens; later the traveller has moved on. */
+  opening: WindowOpening;
+  /** The same hour on the days around, where tickets are sold for them. */
+  dayBefore: VxcDateTime | undefined;
+  dayAfter: VxcDateTime | undefined;
+  /** On the way back, the connection that was chosen for the way there. */
+  outbound: Connection | undefined;
+  choice: Connection | undefined;
+  onChoose: (connection: Connection) => void;
+  onDayChange: (departure: VxcDateTime, opening: WindowOpening) => void;
+}
+
+/** Some of a day's connections, and the way to the others. */
+export function ResultsList(props: Props) {
+  const { travel, results, opening, dayBefore, dayAfter, outbound, choice, onChoose, onDayChange } = props;
+  const [chosenWindow, setChosenWindow] = useState<ResultsWindow>();
+  const count = results.length;
+  const view = chosenWindow ? fitWindow(chosenWindow, count) : openWindow(results, opening);
+  const above = aboveWindow(view, { hasDayBefore: dayBefore !== undefined });
+  const below = belowWindow(view, count, { hasDayAfter: dayAfter !== undefined });
+
+  const shown = results.slice(view.start, view.end);
+  const prices = useConnectionPrices(travel, shown, outbound);
+  const fastest = fastestConnections(results);
+  const cheapest = showsWholeDay(view, count) ? cheapestPrices(prices) : undefined;
+  const choose = useSteady(onChoose);
+
+  const widen = (wider: ResultsWindow) => {
+    const added = wider.end - wider.start - shown.length;
+    if (added > 0) announce(translatePlural('sConnectionSearchResultsList.more', added));
+    setChosenWindow(wider);
+  };
+
+  return (
+    <div className={styles.list}>
+      {above === 'earlier' && (
+        <HintedButton
+          variant="secondary"
+          hint={t('sHintToShowPreviousConnections')}
+          onPress={() => widen(withEarlier(view))}
+        >
+          {t('previousConnections')}
+        </HintedButton>
+      )}
+      {above === 'previousDay' && dayBefore && (
+        <DayPanel
+          results={results}
+          other="previousDay"
+          day={dayBefore}
+          autoFocus
+          onPress={() => onDayChange(dayBefore, 'last')}
+        />
+      )}
+      <ol
+        aria-label={[
+          translatePlural('sConnectionSearchResultsList.number', count),
+          translatePlural('sConnectionSearchResultsList.shown', shown.length),
+        ].join(' ')}
+      >
+        {shown.map((connection, place) => {
+          const price = prices[place] ?? 'loading';
+          return (
+            <li key={connectionKey(connection)}>
+              <ConnectionCard
+                connection={connection}
+                price={price}
+                isChosen={connection === choice}
+                isFastest={fastest.has(connection)}
+                isCheapest={cheapest?.has(price) ?? false}
+                onChoose={choose}
+              />
+            </li>
+          );
+        })}
+      </ol>
+      {prices.some(refusesDiscount) && (
+        <MessageBox level="information" text={t('discountsUnavailableInClassCategory')} />
+      )}
+      {below === 'later' && (
+        <HintedButton
+          variant="secondary"
+          hint={t('sHintToShowNextConnections')}
+          onPress={() => widen(withLater(view, count))}
+        >
+          {t('laterConnections')}
+        </HintedButton>
+      )}
+      {below === 'nextDay' && dayAfter && (
+        <DayPanel
+          results={results}
+          other="nextDay"
+          day={dayAfter}
+          autoFocus={chosenWindow !== undefined}
+          onPress={() => onDayChange(dayAfter, 'first')}
+        />
+      )}
+    </div>
+  );
+}
+
+/** Calls the newest function, yet stays the same itself, so that the cards needn't be drawn anew for it. */
+function useSteady<Value>(act: (value: Value) => void): (value: Value) => void {
+  const newest = useRef(act);
+  useLayoutEffect(() => {
+    newest.current = act;
+  });
+  const [steady] = useState(() => (value: Value) => newest.current(value));
+  return steady;
+}

@@ -1,0 +1,21 @@
+import * as v from 'valibot';
+import { request } from '../core/gateway/request';
+import type { ConnectionLeg } from '../records/connections/connection';
+
+const answer = v.pipe(
+  v.object({ available: v.nullish(v.boolean(), false) }),
+  v.transform(({ available }) => available),
+);
+
+/** The question whether a train has a seat map on its day, as `useQuery` takes it. */
+export function seatMapAvailabilityQuestion({
+  trainNumber,
+  departure,
+}: Pick<ConnectionLeg, 'trainNumber' | 'departure'>) {
+  const day = departure.toPlainDate().toString().replaceAll('-', '');
+  const path = `/available/${trainNumber}/${day}`;
+  return {
+    queryKey: ['seatMapAvailability', trainNumber, day],
+    queryFn: ({ signal }: { signal: AbortSignal }) => request({ service: 'seatMaps', path, signal }, answer),
+  };
+}
