@@ -16,6 +16,8 @@ interface Props extends Omit<ButtonProps, 'children' | 'onPress'> {
   busyText?: string;
   /** Says in the place of the label why the button can't be pressed. */
   disabledText?: string | undefined;
+  /** What pressing it does, for those who ask their screen reader. */
+  hint?: string;
 }
 
 export function Button({
@@ -23,6 +25,7 @@ export function Button({
   onPress,
   busyText,
   disabledText,
+  hint,
   isPending = false,
   children,
   ...props
@@ -42,7 +45,13 @@ export function Button({
     }
   };
   return (
-    <AriaButton {...props} className={`${styles.button} ${styles[variant]}`} isPending={busy} onPress={press}>
+    <AriaButton
+      {...props}
+      className={`${styles.button} ${styles[variant]}`}
+      isPending={busy}
+      onPress={press}
+      render={(button) => <button {...button} aria-description={hint} />}
+    >
       <span className={styles.label}>
         {props.isDisabled && disabledText ? (
           <>

@@ -3,7 +3,7 @@ import * as v from 'valibot';
 import { formatHourMinute } from '../core/time/warsaw-time';
 import { station } from '../records/stations/station';
 import { AvailabilityBadge, LevelBadge } from '../search/availability/availability-badge';
-import { exampleConnections } from '../search/results/example-connections';
+import { exampleConnections } from '../search/results/found/example-connections';
 import { connectInBrowser } from '../store/connection/browser-connection';
 import { openDatabase } from '../store/connection/database';
 import { replaceAll } from '../store/table';

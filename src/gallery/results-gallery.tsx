@@ -3,9 +3,9 @@ import { now } from '../core/time/warsaw-time';
 import { exampleConnection, exampleDefaults, exampleTravel, gdansk, poznan } from '../journey/example-travel';
 import type { Travel } from '../journey/travel/travel';
 import { polishOnly } from '../records/services/localized-names';
-import { DayPanel } from '../search/results/day-panel';
 import { DirectionResults } from '../search/results/direction-results';
-import type { DirectionSearch } from '../search/results/direction-search';
+import type { DirectionSearch } from '../search/results/found/direction-search';
+import { DayPanel } from '../search/results/list/day-panel';
 import { Section } from './section';
 
 const nothing = () => undefined;

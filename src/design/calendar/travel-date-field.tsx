@@ -34,14 +34,14 @@ export function TravelDateField({ label = t('when'), onDatesChanged, ...question
         {t('change')}
       </span>
       <DateRow
-        icon={secondDate ? 'from' : 'calendar'}
+        icon={secondDate ? 'to' : 'calendar'}
         date={firstDate}
         spokenDate={t('sDepartureDate', { date: formatWeekdayDayMonth(firstDate) })}
         withTime={withTime}
       />
       {secondDate && (
         <DateRow
-          icon="to"
+          icon="from"
           date={secondDate}
           spokenDate={t('sReturnDate', { date: formatWeekdayDayMonth(secondDate) })}
           withTime={withTime}

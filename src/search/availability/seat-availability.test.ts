@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { queryClient } from '../../core/queries';
 import { referenceTasks } from '../../store/reference-update';
 import { gateway, requestsTo } from '../../test-device';
-import { exampleConnections } from '../results/example-connections';
+import { exampleConnections } from '../results/found/example-connections';
 import { availabilityQuestion } from './seat-availability';
 
 const [centralna, krakow] = [242, 40];

@@ -1,5 +1,12 @@
 import { useSyncExternalStore } from 'react';
-import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '../../core/time/warsaw-time';
+import { environment } from '../../core/environment';
+import {
+  formatHourMinute,
+  fromMillisecondsSinceEpoch,
+  isBefore,
+  timeOnDay,
+  type VxcDateTime,
+} from '../../core/time/warsaw-time';
 
 const minute = 60_000;
 
@@ -17,4 +24,11 @@ function everyMinute(look: () => void): () => void {
 /** A departure that has passed while the traveller was choosing becomes the next minute. */
 export function futureDeparture(departure: VxcDateTime, currentMinute: VxcDateTime): VxcDateTime {
   return isBefore(currentMinute, departure) ? departure : currentMinute.add({ minutes: 1 });
+}
+
+/** A way back that would lie after the last day for which tickets are sold is moved to that day. */
+export function soldDeparture(departure: VxcDateTime, currentMinute: VxcDateTime): VxcDateTime {
+  const lastDay = currentMinute.toPlainDate().add({ days: environment.salePeriodDays });
+  const isSold = Temporal.PlainDate.compare(departure.toPlainDate(), lastDay) <= 0;
+  return isSold ? departure : timeOnDay(lastDay, formatHourMinute(departure));
 }

@@ -54,6 +54,8 @@ test('nobody leaves in the past, or comes back before leaving', () => {
   const [noon, morning] = [warsawTime(2026, 5, 12, 12), warsawTime(2026, 5, 12, 7)];
   expect(clockTimes(withDates(andBack, noon, morning))).toEqual(['2026-05-12T12:00', '2026-05-12T12:01']);
   expect(clockTimes(withDates(andBack, morning, noon))).toEqual(['2026-05-12T07:00', '2026-05-12T12:00']);
+  const onLastDay = withReturn(withDates(filled, warsawTime(2026, 6, 9, 7), undefined), true);
+  expect(clockTimes(onLastDay)).toEqual(['2026-06-09T07:00', '2026-06-09T07:01']);
 });
 
 test('the way back goes elsewhere where that is wanted, and is given up with its stations', () => {

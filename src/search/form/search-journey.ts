@@ -18,7 +18,7 @@ import { type TravelDefaults, withDefaults } from '../../journey/travel/travel-d
 import type { Issue } from '../../journey/validation/issue';
 import { validateTravel } from '../../journey/validation/validate-travel';
 import type { SaleDiscount } from '../../records/offers/sale-discount';
-import { futureDeparture } from './future-departure';
+import { futureDeparture, soldDeparture } from './future-departure';
 
 /** What the traveller has chosen on the search form. */
 export interface Search {
@@ -42,7 +42,7 @@ export function currentJourney(journey: Journey, minute: VxcDateTime, defaultsOf
   const update = (travel: Travel, earliest: VxcDateTime) =>
     withDeparture(
       withDefaults(travel, defaultsOf(travel.route)),
-      futureDeparture(travel.departure, earliest),
+      futureDeparture(soldDeparture(travel.departure, minute), earliest),
     );
   const outbound = update(journey.outbound, minute);
   if (journey.kind === 'oneWay') return { ...journey, outbound };

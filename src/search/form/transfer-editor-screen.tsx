@@ -4,10 +4,10 @@ import type { Answer } from '../../core/navigation/screens';
 import { t } from '../../core/texts/translations';
 import { Button } from '../../design/button';
 import { ActionBar } from '../../design/frame/action-bar';
+import { bringIntoView } from '../../design/frame/bring-into-view';
 import { Page } from '../../design/frame/page';
 import { Icon } from '../../design/icons/icon';
 import type { TravelRoute } from '../../journey/travel/travel';
-import { bringIntoView } from '../results/bring-into-view';
 import {
   addPlace,
   canAddPlace,

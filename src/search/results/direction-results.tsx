@@ -3,10 +3,12 @@ import { environment } from '../../core/environment';
 import type { TextKey } from '../../core/texts/text-keys';
 import { currentLanguage, t } from '../../core/texts/translations';
 import { formatDate, now, type VxcDateTime } from '../../core/time/warsaw-time';
+import { Button } from '../../design/button';
 import { EmptyState } from '../../design/feedback/empty-state';
 import { ErrorState } from '../../design/feedback/error-state';
 import { MessageBox } from '../../design/feedback/message-box';
 import { Checkbox } from '../../design/fields/checkbox';
+import { bringIntoView } from '../../design/frame/bring-into-view';
 import { Icon } from '../../design/icons/icon';
 import type { IconName } from '../../design/icons/icons';
 import { withDeparture } from '../../journey/travel/change-travel';
@@ -15,13 +17,11 @@ import type { Connection } from '../../records/connections/connection';
 import { textFor } from '../../records/services/localized-names';
 import { DateAndFilterBar } from '../filters/date-and-filter-bar';
 import { stepDay } from '../filters/step-day';
-import { bringIntoView } from './bring-into-view';
 import styles from './direction-results.module.css';
-import type { DirectionSearch } from './direction-search';
-import { HintedButton } from './hinted-button';
-import { LoadingResults } from './loading-results';
-import { ResultsList } from './results-list';
-import type { WindowOpening } from './results-window';
+import type { DirectionSearch } from './found/direction-search';
+import { LoadingResults } from './list/loading-results';
+import { ResultsList } from './list/results-list';
+import type { WindowOpening } from './list/results-window';
 import { TravelDetailsCard } from './travel-details-card';
 
 const texts = {
@@ -89,13 +89,13 @@ export function DirectionResults(props: Props) {
     return (
       <EmptyState icon="train" title={t('noConnectionsFound')} text={t('noConnectionsFoundHint')}>
         {dayAfter && (
-          <HintedButton
+          <Button
             variant="secondary"
             hint={t('sHintToShowNextDayConnections')}
             onPress={() => stepTo(dayAfter, 'first')}
           >
             {t('showConnectionsForNextDay', { nextDay: formatDate(dayAfter) })}
-          </HintedButton>
+          </Button>
         )}
       </EmptyState>
     );

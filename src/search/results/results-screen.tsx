@@ -7,16 +7,16 @@ import { now } from '../../core/time/warsaw-time';
 import { Button } from '../../design/button';
 import { showNotice } from '../../design/feedback/notices';
 import { ActionBar } from '../../design/frame/action-bar';
+import { bringIntoView } from '../../design/frame/bring-into-view';
 import { Page } from '../../design/frame/page';
 import { type Journey, withOutbound, withReturnTravel } from '../../journey/journey';
 import { insistOnPrice } from '../../journey/pricing/connection-prices';
 import { withConnection } from '../../journey/travel/change-travel';
 import type { Travel } from '../../journey/travel/travel';
 import type { Connection } from '../../records/connections/connection';
-import { bringIntoView } from './bring-into-view';
 import { DirectionResults } from './direction-results';
-import { useDirectionSearch } from './direction-search';
-import { refreshResults } from './refresh-results';
+import { useDirectionSearch } from './found/direction-search';
+import { refreshResults } from './found/refresh-results';
 
 interface Props {
   journey: Journey;

@@ -1,6 +1,6 @@
-import type { ConnectionPrice } from '../../journey/pricing/connection-prices';
-import type { Connection } from '../../records/connections/connection';
-import { findLine, type PriceLine } from '../../records/price-line';
+import type { ConnectionPrice } from '../../../journey/pricing/connection-prices';
+import type { Connection } from '../../../records/connections/connection';
+import { findLine, type PriceLine } from '../../../records/price-line';
 
 /** The connections that take the least time; several when they take the same. */
 export function fastestConnections(connections: readonly Connection[]): ReadonlySet<Connection> {

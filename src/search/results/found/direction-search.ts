@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useFlag } from '../../core/operator/feature-flags';
-import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '../../core/time/warsaw-time';
-import type { Travel } from '../../journey/travel/travel';
-import { hasOtherStation } from '../connection/connection-facts';
+import { useFlag } from '../../../core/operator/feature-flags';
+import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '../../../core/time/warsaw-time';
+import type { Travel } from '../../../journey/travel/travel';
+import { hasOtherStation } from '../../connection/connection-facts';
 import { connectionKey } from './connection-key';
 import { dayResults } from './day-results';
 import { useFoundConnections } from './found-connections';

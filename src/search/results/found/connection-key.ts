@@ -1,4 +1,4 @@
-import type { Connection } from '../../records/connections/connection';
+import type { Connection } from '../../../records/connections/connection';
 
 /** Tells a connection from all others, also once it has been found anew. */
 export function connectionKey({ departure, legs }: Connection): string {

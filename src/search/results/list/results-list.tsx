@@ -1,16 +1,16 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { t, translatePlural } from '../../core/texts/translations';
-import type { VxcDateTime } from '../../core/time/warsaw-time';
-import { announce } from '../../design/feedback/announce';
-import { MessageBox } from '../../design/feedback/message-box';
-import { useConnectionPrices } from '../../journey/pricing/connection-prices';
-import type { Travel } from '../../journey/travel/travel';
-import type { Connection } from '../../records/connections/connection';
-import { ConnectionCard } from '../connection/connection-card';
-import { connectionKey } from './connection-key';
+import { t, translatePlural } from '../../../core/texts/translations';
+import type { VxcDateTime } from '../../../core/time/warsaw-time';
+import { Button } from '../../../design/button';
+import { announce } from '../../../design/feedback/announce';
+import { MessageBox } from '../../../design/feedback/message-box';
+import { useConnectionPrices } from '../../../journey/pricing/connection-prices';
+import type { Travel } from '../../../journey/travel/travel';
+import type { Connection } from '../../../records/connections/connection';
+import { ConnectionCard } from '../../connection/connection-card';
+import { connectionKey } from '../found/connection-key';
 import { cheapestPrices, fastestConnections, refusesDiscount } from './connection-marks';
 import { DayPanel } from './day-panel';
-import { HintedButton } from './hinted-button';
 import styles from './results-list.module.css';
 import {
   aboveWindow,
@@ -63,13 +63,13 @@ export function ResultsList(props: Props) {
   return (
     <div className={styles.list}>
       {above === 'earlier' && (
-        <HintedButton
+        <Button
           variant="secondary"
           hint={t('sHintToShowPreviousConnections')}
           onPress={() => widen(withEarlier(view))}
         >
           {t('previousConnections')}
-        </HintedButton>
+        </Button>
       )}
       {above === 'previousDay' && dayBefore && (
         <DayPanel
@@ -106,13 +106,13 @@ export function ResultsList(props: Props) {
         <MessageBox level="information" text={t('discountsUnavailableInClassCategory')} />
       )}
       {below === 'later' && (
-        <HintedButton
+        <Button
           variant="secondary"
           hint={t('sHintToShowNextConnections')}
           onPress={() => widen(withLater(view, count))}
         >
           {t('laterConnections')}
-        </HintedButton>
+        </Button>
       )}
       {below === 'nextDay' && dayAfter && (
         <DayPanel

@@ -1,5 +1,5 @@
-import { trainCategories } from '../../journey/travel/facility-filter';
-import type { Travel } from '../../journey/travel/travel';
+import { trainCategories } from '../../../journey/travel/facility-filter';
+import type { Travel } from '../../../journey/travel/travel';
 
 type Discount = NonNullable<Travel['passengers'][number]['discount']>;
 

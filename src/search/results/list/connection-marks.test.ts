@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { ConnectionPrice } from '../../journey/pricing/connection-prices';
+import type { ConnectionPrice } from '../../../journey/pricing/connection-prices';
+import { exampleConnections } from '../found/example-connections';
 import { cheapestPrices, fastestConnections } from './connection-marks';
-import { exampleConnections } from './example-connections';
 import { examplePrice } from './example-price';
 
 test('all connections that take the least time are the fastest', () => {

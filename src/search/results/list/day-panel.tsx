@@ -1,9 +1,9 @@
-import { t } from '../../core/texts/translations';
-import { formatDate, formatHourMinute, type VxcDateTime } from '../../core/time/warsaw-time';
-import { MessageBox } from '../../design/feedback/message-box';
-import type { Connection } from '../../records/connections/connection';
+import { t } from '../../../core/texts/translations';
+import { formatDate, formatHourMinute, type VxcDateTime } from '../../../core/time/warsaw-time';
+import { Button } from '../../../design/button';
+import { MessageBox } from '../../../design/feedback/message-box';
+import type { Connection } from '../../../records/connections/connection';
 import styles from './day-panel.module.css';
-import { HintedButton } from './hinted-button';
 
 interface Props {
   /** All that there are on the day. */
@@ -33,7 +33,7 @@ export function DayPanel({ results, other, day, autoFocus, onPress }: Props) {
         </p>
       )}
       <div className={styles.way}>
-        <HintedButton
+        <Button
           variant="quiet"
           hint={t(isNext ? 'sHintToShowNextDayConnections' : 'sHintToShowPreviousDayConnections')}
           autoFocus={autoFocus}
@@ -42,7 +42,7 @@ export function DayPanel({ results, other, day, autoFocus, onPress }: Props) {
           {t(isNext ? 'showConnectionsForNextDay' : 'showConnectionsForPreviousDay', {
             [other]: formatDate(day),
           })}
-        </HintedButton>
+        </Button>
       </div>
     </MessageBox>
   );

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import type { ConnectionPrice } from '../../journey/pricing/connection-prices';
-import { priceCheckResult } from '../../records/price-check';
+import type { ConnectionPrice } from '../../../journey/pricing/connection-prices';
+import { priceCheckResult } from '../../../records/price-check';
 
 /** What a seat costs in each class, in grosze, as the sale service tells it. */
 export function examplePrice(firstClass: number, secondClass: number): ConnectionPrice {
