@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Language } from '../language.ts';
 import { offers } from '../reference/offers.ts';
 import { findRide, type Ride } from '../timetable/trains.ts';
+import { warsawNow } from '../warsaw-time.ts';
 import { domesticPrices, findReduction, reservationPrices } from './domestic-prices.ts';
 import { internationalPrices } from './international-prices.ts';
 import type { PriceQuestion, Section } from './price-question.ts';
@@ -10,6 +11,9 @@ import { refused } from './refusals.ts';
 
 /** Stations in Poland have codes of up to four digits. */
 const firstCodeAbroad = 10_000;
+
+/** Groups have to book so many days ahead. */
+const groupTicket = { offer: 14, days: 14 };
 
 /** What a kilometre costs the climate, in grams of CO₂ for each traveller. */
 const footprint = { train: 28, car: 102 };
@@ -35,6 +39,8 @@ export function checkPrice(question: PriceQuestion, language: Language) {
   }
   const offer = offers.entries.find(({ kod }) => kod === question.ofertaKod);
   if (!offer) return refused('unknownOffer', kilometres);
+  if (offer.kod === groupTicket.offer && isTooLateForGroup(question))
+    return refused('groupTooLate', kilometres);
   const party = question.podrozni.flatMap(({ kodZakupowyZnizki: code }) => findReduction(code) ?? []);
   if (party.length < question.podrozni.length) return refused('unknownDiscount', kilometres);
   return answer(domesticPrices(rides, offer, party, priceTexts[language].discountRefused));
@@ -43,6 +49,11 @@ export function checkPrice(question: PriceQuestion, language: Language) {
 function rideOf({ pociagNr, wyjazdData, stacjaOdKod, stacjaDoKod }: Section): Ride | undefined {
   if (!pociagNr || !stacjaOdKod || !stacjaDoKod) return undefined;
   return findRide(pociagNr, wyjazdData, [stacjaOdKod, stacjaDoKod]);
+}
+
+function isTooLateForGroup({ odcinki: [first] }: PriceQuestion): boolean {
+  const daysLeft = first && warsawNow().toPlainDate().until(first.wyjazdData.toPlainDate()).days;
+  return daysLeft !== undefined && daysLeft < groupTicket.days;
 }
 
 function isAbroad({ from, to }: Ride): boolean {

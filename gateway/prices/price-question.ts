@@ -34,3 +34,6 @@ export const priceQuestion = v.object({
 export type PriceQuestion = v.InferOutput<typeof priceQuestion>;
 export type Section = v.InferOutput<typeof section>;
 export type Traveller = v.InferOutput<typeof traveller>;
+
+/** Only the travellers and their offer: whether their discounts go together. */
+export const discountQuestion = v.pick(priceQuestion, ['jezyk', 'podrozni', 'ofertaKod']);

@@ -37,6 +37,16 @@ const refusals = {
       RU: 'Этого предложения уже нет. Выберите другое.',
     },
   },
+  groupTooLate: {
+    code: 6,
+    reason: {
+      PL: 'Bilet grupowy można kupić najpóźniej 14 dni przed podróżą.',
+      EN: 'Group tickets are on sale until 14 days before you travel.',
+      DE: 'Gruppenkarten gibt es nur bis 14 Tage vor der Reise.',
+      UA: 'Груповий квиток можна купити не пізніше ніж за 14 днів до поїздки.',
+      RU: 'Групповой билет можно купить не позднее чем за 14 дней до поездки.',
+    },
+  },
   unknownDiscount: {
     code: 5,
     reason: {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { createGateway } from '../app.ts';
 import { appRequest } from '../app-request.ts';
 
@@ -17,6 +17,10 @@ const toBerlin: Journey = { from: centralna, to: berlin, train: 6000 };
 const toBudapest: Journey = { from: katowice, to: budapest, train: 6300 };
 
 const gateway = createGateway();
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 async function post(service: string, request: object) {
   const body = JSON.stringify({ urzadzenieNr: 900, ...request });
@@ -161,6 +165,33 @@ test.each([
   const { bledy, ceny } = await priceOf(express, more);
   expect(bledy[0].opisy[0]).toEqual({ jezyk: 'PL', komunikat: reason });
   expect(ceny).toBeUndefined();
+});
+
+test('groups have to book two weeks ahead', async () => {
+  const group = { ofertaKod: 14, podrozni: [traveller(fullFare), traveller(student)] };
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-30T12:00:00Z') });
+  expect(amounts(await priceOf(express, group))).toHaveLength(2);
+  vi.setSystemTime(new Date('2026-12-31T12:00:00Z'));
+  expect((await priceOf(express, group)).bledy).toMatchObject([{ kod: 6 }]);
+});
+
+test.each([
+  ['discounts of the offer', { podrozni: [traveller(fullFare), traveller(student)], ofertaKod: 1 }, 0, ''],
+  [
+    'a discount that the offer doesn’t know',
+    { podrozni: [traveller(young)], ofertaKod: bigFamily },
+    1,
+    'Ulga „Młodzi do 30 lat” nie łączy się z tą ofertą. Wybierz inną.',
+  ],
+  [
+    'an unknown discount',
+    { podrozni: [traveller(9990)], ofertaKod: 1 },
+    1,
+    expect.stringContaining('nie ma'),
+  ],
+])('%s', async (_, party, komunikatKod, komunikatNazwa) => {
+  const { answer } = await post('Sprzedaz', { metoda: 'sprawdzZnizki', jezyk: 'PL', ...party });
+  expect(answer).toEqual({ bledy: [], komunikatKod, komunikatNazwa });
 });
 
 test('a question without travellers is none', async () => {

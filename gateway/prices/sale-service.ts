@@ -2,8 +2,9 @@ import { Hono } from 'hono';
 import * as v from 'valibot';
 import { languageOf } from '../language.ts';
 import { saleMessage } from '../sale-message.ts';
+import { checkDiscounts } from './discount-check.ts';
 import { checkPrice } from './price-check.ts';
-import { priceQuestion } from './price-question.ts';
+import { discountQuestion, priceQuestion } from './price-question.ts';
 
 const saleRequest = v.pipe(
   v.string(),
@@ -18,6 +19,8 @@ export function saleService() {
       switch (request.metoda) {
         case 'sprawdzCene':
           return c.json(checkPrice(v.parse(priceQuestion, request), languageOf(c.req.raw)));
+        case 'sprawdzZnizki':
+          return c.json(checkDiscounts(v.parse(discountQuestion, request), languageOf(c.req.raw)));
         default:
           return c.json({ bledy: [saleMessage(1, `Nieznana metoda: ${request.metoda}`)] });
       }

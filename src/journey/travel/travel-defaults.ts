@@ -1,4 +1,3 @@
-import { useQuery } from '../../core/queries';
 import type { Offer } from '../../records/offers/offer';
 import {
   fullFare,
@@ -7,9 +6,7 @@ import {
 } from '../../records/offers/sale-discount';
 import { isForeignStation } from '../../records/stations/station';
 import { railwayOf } from '../../records/stations/station-code';
-import { find } from '../../store/table';
-import { offers } from '../../store/tables/offer-tables';
-import { internationalSaleDiscounts, saleDiscounts } from '../../store/tables/reference-tables';
+import { type Tariff, useTariff } from '../tariff';
 import type { Passenger } from './passenger';
 import type { Travel, TravelRoute } from './travel';
 
@@ -24,33 +21,48 @@ export interface TravelDefaults {
 
 const regularOffer = 1;
 
-/** Gives the defaults for a route, as far as the device knows them: on a newcomer's they are still on their way. */
 export function useTravelDefaults(): (route: TravelRoute) => TravelDefaults {
-  const offer = useQuery({
-    queryKey: [offers.name, regularOffer],
-    queryFn: () => find(offers, { code: regularOffer }),
-  });
-  const discount = useQuery({
-    queryKey: [saleDiscounts.name, fullFare],
-    queryFn: () => find(saleDiscounts, { code: fullFare }),
-  });
-  const abroad = useQuery({
-    queryKey: [internationalSaleDiscounts.name],
-    queryFn: () => find(internationalSaleDiscounts),
-  });
-  return ({ fromStation, toStation }) => {
-    const foreign = [fromStation, toStation].find((station) => station && isForeignStation(station));
-    const ofCountry = abroad.data?.filter(
-      ({ evaPrefix }) => foreign && evaPrefix === railwayOf(foreign.code),
-    );
-    return {
-      offer: offer.data?.[0],
-      discount: discount.data?.[0],
-      internationalDiscounts: {
-        adult: ofCountry?.find(({ age }) => age === 'adult'),
-        child: ofCountry?.find(({ age }) => age === 'child'),
-      },
-    };
+  const tariff = useTariff();
+  return (route) => travelDefaults(tariff, route);
+}
+
+export function travelDefaults(
+  { offers, discounts, internationalDiscounts }: Tariff,
+  { fromStation, toStation }: TravelRoute,
+): TravelDefaults {
+  const foreign = [fromStation, toStation].find((station) => station && isForeignStation(station));
+  const ofCountry = internationalDiscounts.filter(
+    ({ evaPrefix }) => foreign && evaPrefix === railwayOf(foreign.code),
+  );
+  return {
+    offer: offers.find(({ code }) => code === regularOffer),
+    discount: discounts.find(({ code }) => code === fullFare),
+    internationalDiscounts: {
+      adult: discountForAge(ofCountry, 'adult'),
+      child: discountForAge(ofCountry, 'child'),
+    },
+  };
+}
+
+/**
+ * The discount of an age abroad, whatever the offer: that is known only when a price has been chosen. Until then the
+ * widest rules for children count.
+ */
+function discountForAge(
+  discounts: readonly InternationalSaleDiscount[],
+  wanted: Passenger['age'],
+): InternationalSaleDiscount | undefined {
+  const suitable = discounts
+    .filter(({ age }) => age === wanted || age === 'any')
+    .toSorted((one, other) => one.popularity - other.popularity);
+  const [first] = suitable;
+  if (!first || suitable.length === 1) return first;
+  return {
+    ...first,
+    offer: -1,
+    childAgeSharedSeat: Math.max(...suitable.map(({ childAgeSharedSeat }) => childAgeSharedSeat)),
+    childAgeCarerFrom: Math.min(...suitable.map(({ childAgeCarerFrom }) => childAgeCarerFrom)),
+    childAgeCarerTo: Math.max(...suitable.map(({ childAgeCarerTo }) => childAgeCarerTo)),
   };
 }
 

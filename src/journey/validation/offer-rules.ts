@@ -19,7 +19,8 @@ export function offerIssues(travel: Travel, now: VxcDateTime, requireMinimum: bo
   ];
 }
 
-function limitsOf(travel: Travel): PassengerLimits {
+/** How many may travel together on the travel's offer. */
+export function limitsOf(travel: Travel): PassengerLimits {
   if (travel.kind === 'international') return passengerLimits.international;
   if (travel.kind === 'season' || !travel.offer) return passengerLimits.regular;
   return passengerLimits[offerKind(travel.offer)];

@@ -108,8 +108,9 @@ export const internationalSaleDiscount = v.intersect([
 
 export type InternationalSaleDiscount = Readonly<v.InferOutput<typeof internationalSaleDiscount>>;
 
-/** The code of no discount at all. */
+/** The code of no discount at all, and the one that the family ticket has in its place. */
 export const fullFare = 1010;
+export const familyFare = 1650;
 
 /** What a passenger has who holds a ticket of another kind and only buys the seat. */
 export const reservationOnlyDiscount: SaleDiscount = {
@@ -131,4 +132,9 @@ export const reservationOnlyDiscount: SaleDiscount = {
 /** The code by which offers name a discount: the one that is bought as 1010 is their 1. */
 export function plainDiscountCode(code: number): number {
   return code < 1_000 ? code : Math.trunc((code - 1_000) / 10);
+}
+
+/** The code by which it is bought. */
+export function purchaseDiscountCode(code: number): number {
+  return code < 1_000 ? code * 10 + 1_000 : code;
 }

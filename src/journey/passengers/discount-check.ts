@@ -1,0 +1,34 @@
+import * as v from 'valibot';
+import { postSale } from '../../core/gateway/sale-api';
+import { currentLanguage } from '../../core/texts/translations';
+import type { DiscountCheckRequest } from '../../records/sale-requests/search-requests';
+import { wholeOr } from '../../records/services/read-values';
+import { text } from '../../records/services/reference-values';
+import type { Travel } from '../travel/travel';
+
+const answer = v.pipe(
+  v.object({ komunikatKod: wholeOr(0), komunikatNazwa: text }),
+  v.transform(({ komunikatKod, komunikatNazwa }) => (komunikatKod > 0 ? komunikatNazwa : '')),
+);
+
+/**
+ * The question whether the discounts of a party go together, as `useQuery` takes it. The answer is the reason why they don't,
+ * or an empty text.
+ */
+export function discountCheckQuestion({ passengers, offer }: Travel) {
+  const request: DiscountCheckRequest = {
+    metoda: 'sprawdzZnizki',
+    jezyk: currentLanguage().toUpperCase(),
+    podrozni: passengers.flatMap(({ discount }) =>
+      discount
+        ? { kodZakupowyZnizki: discount.code, podrozZOpiekunem: 0, typOpiekuna: 0, wspolneMiejsce: 0 }
+        : [],
+    ),
+    ofertaKod: offer?.code ?? 1,
+  };
+  return {
+    queryKey: ['discountCheck', request],
+    queryFn: ({ signal }: { signal: AbortSignal }) => postSale(request, answer, { signal }),
+    enabled: request.podrozni.length > 0,
+  };
+}

@@ -1,0 +1,97 @@
+import type { VxcDateTime } from '../../core/time/warsaw-time';
+import { type Offer, type OfferKind, offerKind, passengerLimits } from '../../records/offers/offer';
+import { familyFare, fullFare } from '../../records/offers/sale-discount';
+import { countOf } from '../passengers/party';
+import type { Tariff } from '../tariff';
+import { withOffer } from '../travel/change-travel';
+import type { DomesticTravel } from '../travel/travel';
+import { offerFits } from '../validation/offer-rules';
+
+/** The offers that bring a party together. */
+export type SpecialOffer = Exclude<OfferKind, 'regular'>;
+
+const offerCodes: Readonly<Record<OfferKind, number>> = { regular: 1, family: 4, group: 14, bigFamily: 15 };
+
+/** Group tickets have to be bought so many days ahead. */
+export const groupPresaleDays = 14;
+
+/** Sells a journey by another offer. On a device that doesn't know that one yet, nothing changes. */
+export function withOfferOfKind(travel: DomesticTravel, kind: OfferKind, tariff: Tariff): DomesticTravel {
+  const offer = findOffer(tariff, kind);
+  return offer ? withFareOfOffer(withOffer(travel, offer), tariff) : travel;
+}
+
+function findOffer({ offers }: Tariff, kind: OfferKind): Offer | undefined {
+  return offers.find(({ code }) => code === offerCodes[kind]);
+}
+
+/** The family ticket has a discount of its own in the place of the full fare, also for those who join later. */
+export function withFareOfOffer(travel: DomesticTravel, { discounts }: Tariff): DomesticTravel {
+  const isFamily = travel.offer !== undefined && offerKind(travel.offer) === 'family';
+  const [from, to] = isFamily ? [fullFare, familyFare] : [familyFare, fullFare];
+  const fare = discounts.find(({ code }) => code === to);
+  if (!fare || !travel.passengers.some(({ discount }) => discount?.code === from)) return travel;
+  const passengers = travel.passengers.map((passenger) =>
+    passenger.discount?.code === from ? { ...passenger, discount: fare } : passenger,
+  );
+  return { ...travel, passengers };
+}
+
+/** Whether a journey could be sold by the offer as its party is now. */
+export function admits(travel: DomesticTravel, kind: OfferKind, tariff: Tariff, now: VxcDateTime): boolean {
+  const offered = withOfferOfKind(travel, kind, tariff);
+  if (!offered.offer || offerKind(offered.offer) !== kind) return false;
+  return (kind !== 'group' || isBoughtEarly(travel, now)) && offerFits(offered, now);
+}
+
+function isBoughtEarly({ departure }: DomesticTravel, now: VxcDateTime): boolean {
+  return now.toPlainDate().until(departure.toPlainDate()).days >= groupPresaleDays;
+}
+
+/** A group ticket gives way to the ordinary one where it can't be had. What the traveller chose stays until they say so. */
+export function withSuitableOffer(travel: DomesticTravel, tariff: Tariff, now: VxcDateTime): DomesticTravel {
+  const isGroup = travel.offer !== undefined && offerKind(travel.offer) === 'group';
+  return isGroup && !admits(travel, 'group', tariff, now)
+    ? withOfferOfKind(travel, 'regular', tariff)
+    : travel;
+}
+
+/** Takes care of the offer when a party has changed: the first companion makes it a group, which is cheaper. */
+export function adjustOffer(
+  before: DomesticTravel,
+  after: DomesticTravel,
+  tariff: Tariff,
+  now: VxcDateTime,
+): DomesticTravel {
+  const travel = withFareOfOffer(withSuitableOffer(after, tariff, now), tariff);
+  const [group] = passengerLimits.group.total;
+  const becomesGroup =
+    travel.offer !== undefined &&
+    offerKind(travel.offer) === 'regular' &&
+    travel.passengers.length === group &&
+    before.passengers.length < group;
+  return becomesGroup && admits(travel, 'group', tariff, now)
+    ? withOfferOfKind(travel, 'group', tariff)
+    : travel;
+}
+
+/** How many children make it worth asking a family for its card. */
+const largeFamily = 3;
+
+/** The family offer that a party should hear of, unless it has taken or refused that one already. */
+export function familyTip(
+  travel: DomesticTravel,
+  answered: readonly SpecialOffer[],
+  tariff: Tariff,
+  now: VxcDateTime,
+): 'family' | 'bigFamily' | undefined {
+  if (travel.passengers.some(({ discount }) => !discount)) return undefined;
+  const isWorthTelling = (kind: 'family' | 'bigFamily', children: number) =>
+    !answered.includes(kind) &&
+    travel.offer !== undefined &&
+    offerKind(travel.offer) !== kind &&
+    countOf(travel, 'child') >= children &&
+    admits(travel, kind, tariff, now);
+  if (isWorthTelling('bigFamily', largeFamily)) return 'bigFamily';
+  return isWorthTelling('family', 1) ? 'family' : undefined;
+}

@@ -1,0 +1,26 @@
+import { useQuery } from '../core/queries';
+import type { Offer } from '../records/offers/offer';
+import type { InternationalSaleDiscount, SaleDiscount } from '../records/offers/sale-discount';
+import { find, type Table } from '../store/table';
+import { offers } from '../store/tables/offer-tables';
+import { internationalSaleDiscounts, saleDiscounts } from '../store/tables/reference-tables';
+
+/** By what terms single tickets are sold. */
+export interface Tariff {
+  readonly offers: readonly Offer[];
+  readonly discounts: readonly SaleDiscount[];
+  readonly internationalDiscounts: readonly InternationalSaleDiscount[];
+}
+
+/** The terms as far as the device knows them: on a newcomer's they are still on their way. */
+export function useTariff(): Tariff {
+  return {
+    offers: useRows(offers),
+    discounts: useRows(saleDiscounts),
+    internationalDiscounts: useRows(internationalSaleDiscounts),
+  };
+}
+
+function useRows<Entry>(table: Table<Entry>): readonly Entry[] {
+  return useQuery({ queryKey: [table.name], queryFn: () => find(table) }).data ?? [];
+}
