@@ -1,10 +1,11 @@
 /** Measures how long a mid-range phone takes from the tap on the icon to a page that can be used. */
 import { fileURLToPath } from 'node:url';
-import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
+import type { Browser, BrowserContext, Page } from '@playwright/test';
 import { build } from 'vite';
 import { startAppServer } from '../gateway/server/app-server.ts';
+import { launchBrowser, median, passFirstRun, screen, slowDown } from './slow-phone.ts';
 
-const phone = { cpuSlowdown: 4, latency: 150, bytesPerSecond: 1_600_000 / 8 };
+const network = { latency: 150, bytesPerSecond: 1_600_000 / 8 };
 const runs = 5;
 
 interface Start {
@@ -24,14 +25,13 @@ declare global {
 async function start(context: BrowserContext, url: string): Promise<{ page: Page; start: Start }> {
   const page = await context.newPage();
   await page.addInitScript({ path: fileURLToPath(new URL('note-first-control.js', import.meta.url)) });
-  const devTools = await context.newCDPSession(page);
+  const devTools = await slowDown(page);
   await devTools.send('Network.enable');
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: phone.cpuSlowdown });
   await devTools.send('Network.emulateNetworkConditions', {
     offline: false,
-    latency: phone.latency,
-    downloadThroughput: phone.bytesPerSecond,
-    uploadThroughput: phone.bytesPerSecond,
+    latency: network.latency,
+    downloadThroughput: network.bytesPerSecond,
+    uploadThroughput: network.bytesPerSecond,
   });
   const types = new Map<string, string>();
   const bytes = { Script: 0, all: 0 };
@@ -49,14 +49,10 @@ async function start(context: BrowserContext, url: string): Promise<{ page: Page
   return { page, start: { firstPaint, usable, script: bytes.Script, everything: bytes.all } };
 }
 
-function median(starts: Start[], of: keyof Start): number {
-  const sorted = starts.map((entry) => entry[of]).toSorted((one, other) => one - other);
-  return sorted[Math.floor(sorted.length / 2)] ?? 0;
-}
-
 function report(name: string, starts: Start[]): void {
-  const seconds = (of: keyof Start) => `${(median(starts, of) / 1000).toFixed(2)} s`.padStart(12);
-  const size = (of: keyof Start) => `${Math.round(median(starts, of) / 1000)} kB`.padStart(12);
+  const middle = (of: keyof Start) => median(starts.map((entry) => entry[of]));
+  const seconds = (of: keyof Start) => `${(middle(of) / 1000).toFixed(2)} s`.padStart(12);
+  const size = (of: keyof Start) => `${Math.round(middle(of) / 1000)} kB`.padStart(12);
   console.log(
     name.padEnd(28) + seconds('firstPaint') + seconds('usable') + size('script') + size('everything'),
   );
@@ -67,7 +63,7 @@ async function measure(browser: Browser, name: string, url: string, use: (page: 
   const cold: Start[] = [];
   const warm: Start[] = [];
   for (let run = 0; run < runs; run++) {
-    const context = await browser.newContext({ viewport: { width: 392, height: 800 }, locale: 'pl-PL' });
+    const context = await browser.newContext(screen);
     const first = await start(context, url);
     cold.push(first.start);
     await use(first.page);
@@ -88,17 +84,13 @@ await build({
   build: { outDir: emptyDist, emptyOutDir: true },
 });
 
-const executablePath = process.env.CHROMIUM;
-const browser = await chromium.launch(executablePath ? { executablePath } : {});
+const browser = await launchBrowser();
 const app = await startAppServer({ port: 0, dist: fileURLToPath(new URL('../dist', import.meta.url)) });
 const empty = await startAppServer({ port: 0, dist: emptyDist });
 
 console.log(`${''.padEnd(28)} first paint      usable      script  everything`);
 await measure(browser, 'Kolvena', app.url, async (page) => {
-  for (let turned = 0; turned < 3; turned++) await page.getByRole('button', { name: 'Dalej' }).click();
-  await page.getByText('Akceptuję regulamin').click();
-  await page.getByRole('button', { name: 'Zacznij bez logowania' }).click();
-  await page.getByRole('navigation').waitFor();
+  await passFirstRun(page);
   await page.evaluate(() => navigator.serviceWorker.ready);
 });
 await measure(browser, 'Empty React page', empty.url, async () => undefined);

@@ -1,8 +1,9 @@
 /** Measures the local database and the search for a station, in a page that has nothing else to do. */
 import { fileURLToPath } from 'node:url';
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { build } from 'vite';
 import { startAppServer } from '../gateway/server/app-server.ts';
+import { launchBrowser, slowDown } from './slow-phone.ts';
 import type { measures } from './store-page/main.ts';
 
 const runs = 7;
@@ -22,8 +23,7 @@ await build({
   worker: { format: 'es' },
 });
 
-const executablePath = process.env.CHROMIUM;
-const browser = await chromium.launch(executablePath ? { executablePath } : {});
+const browser = await launchBrowser();
 const server = await startAppServer({ port: 0, dist: outDir });
 const context = await browser.newContext();
 
@@ -53,8 +53,7 @@ for (let run = 0; run < runs; run++) {
   for (const name of ['open', 'replace', 'insert'] as const) {
     times[name]?.push(...[await measure(page, name)].flat());
   }
-  const devTools = await context.newCDPSession(page);
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await slowDown(page);
   times.type?.push(...[await measure(page, 'type')].flat());
   await page.close();
 }

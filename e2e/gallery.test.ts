@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
+import type { Page } from '@playwright/test';
 import type { AxeResults } from 'axe-core';
 import { type AppServer, startAppServer } from '../gateway/server/app-server.ts';
 import { test as base, expect } from './app.ts';
@@ -25,59 +26,64 @@ const subjects = readdirSync(new URL('../src/gallery', import.meta.url))
 
 test.use({ viewport: { width: 360, height: 740 } });
 
-function galleryOf(server: AppServer, subject: string, look = 'default', language = 'de'): string {
-  return `${server.url}/src/gallery/index.html?subject=${subject}&look=${look}&language=${language}`;
+function galleryOf(server: AppServer, subject: string, language = 'de'): string {
+  return `${server.url}/src/gallery/index.html?subject=${subject}&language=${language}`;
+}
+
+/** What axe finds that keeps somebody from reading or using the page in a look. */
+async function barriersIn(page: Page, look: string): Promise<string[]> {
+  const { violations } = await page.evaluate(async (wanted) => {
+    document.documentElement.dataset.look = wanted;
+    const changes = document.getAnimations().filter((animation) => animation instanceof CSSTransition);
+    await Promise.all(changes.map(({ finished }) => finished));
+    return (window as unknown as { axe: { run: () => Promise<AxeResults> } }).axe.run();
+  }, look);
+  return violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .flatMap(({ id, nodes }) =>
+      nodes.map(({ target, failureSummary }) => `${look}: ${id} ${target}: ${failureSummary}`),
+    );
+}
+
+function cutOffTexts(): string[] {
+  const isInSwipedRow = (element: Element | null): boolean =>
+    element !== null &&
+    (getComputedStyle(element).scrollSnapType.startsWith('x') || isInSwipedRow(element.parentElement));
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  const found: string[] = [];
+  while (texts.nextNode()) {
+    const range = document.createRange();
+    range.selectNodeContents(texts.currentNode);
+    const { right, left, width } = range.getBoundingClientRect();
+    const frame = texts.currentNode.parentElement;
+    // What only a screen reader says lies in a frame of one pixel.
+    const isShown =
+      frame?.checkVisibility({ opacityProperty: true, visibilityProperty: true }) && frame.offsetWidth > 1;
+    if (isShown && width > 1 && (right > innerWidth + 1 || left < -1) && !isInSwipedRow(frame)) {
+      found.push(texts.currentNode.textContent ?? '');
+    }
+  }
+  return found;
 }
 
 for (const subject of subjects) {
-  for (const look of ['default', 'dark', 'contrast']) {
-    test(`the controls of "${subject}" can be read and used by everybody in the ${look} look`, async ({
-      page,
-      gallery,
-    }) => {
-      await page.goto(galleryOf(gallery, subject, look));
-      await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
-      await page.evaluate(() => document.fonts.ready);
-      await page.evaluate(axe);
-      const { violations } = await page.evaluate(() =>
-        (window as unknown as { axe: { run: () => Promise<AxeResults> } }).axe.run(),
-      );
-      const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
-      const found = serious.flatMap(({ id, nodes }) =>
-        nodes.map(({ target, failureSummary }) => `${id} ${target}: ${failureSummary}`),
-      );
-      expect(found).toEqual([]);
-    });
-  }
-
-  test(`no German word of "${subject}" is cut off on a narrow phone`, async ({ page, gallery }) => {
-    await page.goto(galleryOf(gallery, subject));
-    await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
-    await page.evaluate(() => document.fonts.ready);
-    const cutOff = await page.evaluate(() => {
-      const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
-      const found: string[] = [];
-      while (texts.nextNode()) {
-        const range = document.createRange();
-        range.selectNodeContents(texts.currentNode);
-        const { right, left, width } = range.getBoundingClientRect();
-        const frame = texts.currentNode.parentElement;
-        // What only a screen reader says lies in a frame of one pixel.
-        const isShown =
-          frame?.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
-          frame.offsetWidth > 1;
-        if (isShown && width > 1 && (right > innerWidth + 1 || left < -1)) {
-          found.push(texts.currentNode.textContent ?? '');
-        }
-      }
-      return found;
-    });
-    expect(cutOff).toEqual([]);
+  test(`everybody can read and use "${subject}" in each look, in German on a narrow phone`, async ({
+    page,
+    gallery,
+  }) => {
+    // Some show what the gateway answers.
+    await page.goto(galleryOf(gallery, subject), { waitUntil: 'networkidle' });
+    await expect(page.getByRole('heading', { level: 1, name: subject, exact: true })).toBeVisible();
+    expect(await page.evaluate(cutOffTexts)).toEqual([]);
+    await page.evaluate(axe);
+    for (const look of ['default', 'dark', 'contrast']) {
+      expect.soft(await barriersIn(page, look)).toEqual([]);
+    }
   });
 }
 
 test('an option is chosen with the keyboard alone; Escape leaves it as it was', async ({ page, gallery }) => {
-  await page.goto(galleryOf(gallery, 'choices', 'default', 'en'));
+  await page.goto(galleryOf(gallery, 'choices', 'en'));
   const field = page.getByRole('button', { name: /Polski/ });
   await field.focus();
   await page.keyboard.press('Enter');
@@ -97,7 +103,7 @@ test('an option is chosen with the keyboard alone; Escape leaves it as it was', 
 });
 
 test('a day is chosen with the keyboard alone', async ({ page, gallery }) => {
-  await page.goto(galleryOf(gallery, 'dates', 'default', 'en'));
+  await page.goto(galleryOf(gallery, 'dates', 'en'));
   const birthday = page.getByRole('button', { name: '29.02.1988' });
   await birthday.focus();
   await page.keyboard.press('Enter');

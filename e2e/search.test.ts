@@ -79,12 +79,18 @@ test('a search without a network says so, and finds the trains as soon as there 
 }) => {
   await startAsNewcomer(page);
   await searchConnections(page, warsaw, krakow);
+  await goToNextDay(page);
+  await expect(connectionsIn(page)).toHaveCount(3);
   await context.setOffline(true);
+  await page.getByRole('button', { name: 'Refresh prices and seats' }).click();
+  await expect(page.getByText('There’s no connection')).toBeVisible();
+  await expect(connectionsIn(page)).toHaveCount(3);
   await goToNextDay(page);
   await expect(page.getByRole('alert')).toContainText('There’s no connection');
   await expect(connectionsIn(page)).toHaveCount(0);
   await context.setOffline(false);
   await expect(connectionsIn(page)).toHaveCount(3);
+  await expect(page.getByText('There’s no connection')).toHaveCount(0);
 });
 
 test('a day without trains leads on to the next', async ({ page, gateway }) => {
@@ -95,6 +101,41 @@ test('a day without trains leads on to the next', async ({ page, gateway }) => {
   gateway.faults.clear();
   await page.getByRole('button', { name: 'Go on to' }).click();
   await expect(connectionsIn(page)).toHaveCount(3);
+});
+
+test('late in the evening the trains have left, and those of the next day follow', async ({ page }) => {
+  const today = new Date().toLocaleDateString('sv', { timeZone: 'Europe/Warsaw' });
+  await page.clock.install({ time: new Date(`${today}T21:50:00Z`) });
+  await page.clock.resume();
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, krakow);
+  await expect(page.getByRole('heading', { name: 'No more trains leave on this day' })).toBeVisible();
+  await page.getByRole('button', { name: 'Go on to' }).click();
+  await expect(connectionsIn(page)).toHaveCount(3);
+});
+
+test('what a tap leads to is told before what has time, and no longer than it is true', async ({ page }) => {
+  await startAsNewcomer(page);
+  let letPricesCome = () => {};
+  const prices = new Promise<void>((resolve) => {
+    letPricesCome = resolve;
+  });
+  await page.route('**/endpoint/Sprzedaz', async (route) => {
+    await prices;
+    await route.continue();
+  });
+  await searchConnections(page, warsaw, 'Hel');
+  await goToNextDay(page);
+  const announcement = page.getByText('Buses replace the trains');
+  await expect(announcement).toBeVisible();
+  await connectionsIn(page).first().click();
+  await expect(page.getByText('The prices are still loading')).toBeVisible();
+  await goToNextDay(page);
+  await expect(announcement).toBeVisible();
+  letPricesCome();
+  await expect(page.getByText(/zł/).first()).toBeVisible();
+  await connectionsIn(page).first().click();
+  await expect(page.getByText('Good choice!')).toBeVisible();
 });
 
 test('a day is seen from its first train to its last, and the list leads on from there', async ({ page }) => {

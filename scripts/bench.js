@@ -5,3 +5,4 @@ installPackages();
 run('vite', ['build', '--logLevel', 'warn']);
 run('tsx', ['bench/start.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/store.ts'], { CHROMIUM: findChromium() });
+run('tsx', ['bench/search.ts'], { CHROMIUM: findChromium() });

@@ -17,6 +17,7 @@ export const rooms = {
   AccountPage: room('AccountPage', () => import('./account/account-page')),
   BuyPage: room('BuyPage', () => import('./search/buy-page')),
   ResultsScreen: room('ResultsScreen', () => import('./search/results/results-screen')),
+  PassengersScreen: room('PassengersScreen', () => import('./journey/passengers/passengers-screen')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };
 

@@ -5,6 +5,10 @@ interface ImportMetaEnv {
   readonly VITE_GATEWAY_URL: string;
   readonly VITE_SITE_SHORT_ADDRESS: string;
   readonly VITE_SITE_ADDRESS: string;
+  readonly VITE_STATUTORY_DISCOUNTS_PAGE: string;
+  readonly VITE_FAMILY_TICKET_PAGE: string;
+  readonly VITE_BIG_FAMILY_CARD_PAGE: string;
+  readonly VITE_GROUP_TICKET_PAGE: string;
   readonly VITE_CLIENT_CREDENTIAL: string;
   readonly VITE_API_KEYS_AES_KEY: string;
   readonly VITE_API_KEYS_AES_IV: string;

@@ -1,12 +1,10 @@
-import { readFileSync } from 'node:fs';
-import { html, raw } from 'hono/html';
+import { html } from 'hono/html';
 import type { Language } from '../language.ts';
 import { stations } from '../reference/stations.ts';
 import { trainsOn } from '../timetable/trains.ts';
 import { warsawNow } from '../warsaw-time.ts';
 import type { Idea } from './ideas.ts';
-
-const style = readFileSync(new URL('idea-page.css', import.meta.url), 'utf8');
+import { webPage } from './web-page.ts';
 
 const byTrain: Record<Language, string> = {
   pl: 'Pociągiem bez przesiadki',
@@ -18,27 +16,20 @@ const byTrain: Record<Language, string> = {
 /** Tells of a place, and how long the fastest train takes to get there. */
 export function ideaPage({ name, train, texts }: Idea, language: Language) {
   const { place, hook, story } = texts[language];
-  return html`<!doctype html>
-<html lang="${language}">
-  <head>
-    <meta charset="utf-8">
-    <meta name="viewport" content="width=device-width, initial-scale=1">
-    <title>${place}: ${hook}</title>
-    <style>${raw(style)}</style>
-  </head>
-  <body>
-    <img src="../../pictures/${name}.svg" alt="">
-    <main>
-      <h1>${place}</h1>
-      <p>${story}</p>
-      <section>
-        <h2>${byTrain[language]}</h2>
-        <p>${train.join(' – ')}</p>
-        <strong>${durationText(fastestRide(train), language)}</strong>
-      </section>
-    </main>
-  </body>
-</html>`;
+  return webPage(
+    language,
+    `${place}: ${hook}`,
+    html`<img src="../../pictures/${name}.svg" alt="">
+<main>
+  <h1>${place}</h1>
+  <p>${story}</p>
+  <section>
+    <h2>${byTrain[language]}</h2>
+    <p>${train.join(' – ')}</p>
+    <strong>${durationText(fastestRide(train), language)}</strong>
+  </section>
+</main>`,
+  );
 }
 
 /** In minutes. */

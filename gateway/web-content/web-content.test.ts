@@ -23,7 +23,21 @@ test.each(['pl', 'en', 'de', 'uk'])('each idea in "%s" has its page and its pict
   }
 });
 
-test.each(['/pl/i/atlantis.html', '/fr/i/krakow.html', '/pictures/atlantis.svg'])(
+test('the statutory discounts are told with what they save', async () => {
+  const page = await browse('/gateway/kolvenapl/en/statutory-discounts.html');
+  expect(page.text).toMatch(/<h2>Student under 26<\/h2>\s*<strong>51%<\/strong>/);
+});
+
+test.each([
+  ['family-ticket', '30 % günstiger mit Kind'],
+  ['large-family-card', '30 % günstiger mit der Großfamilienkarte'],
+  ['group-ticket', 'Zusammen günstiger'],
+])('the rules of the %s say what it saves', async (name, saving) => {
+  const page = await browse(`/gateway/kolvenapl/de/${name}.html`);
+  expect(page.text).toContain(`<strong>${saving}</strong>`);
+});
+
+test.each(['/pl/free-ticket.html', '/pl/i/atlantis.html', '/fr/i/krakow.html', '/pictures/atlantis.svg'])(
   'there is no %s',
   async (path) => {
     expect((await browse(`/gateway/kolvenapl${path}`)).status).not.toBe(200);

@@ -3,6 +3,8 @@ import { Hono } from 'hono';
 import type { Language } from '../language.ts';
 import { ideaPage } from './idea-page.ts';
 import { ideas } from './ideas.ts';
+import { offerPage } from './offer-page.ts';
+import { statutoryDiscountsPage } from './statutory-discounts-page.ts';
 
 const pictures = new Map(
   ideas.map(({ name }) => [
@@ -11,7 +13,7 @@ const pictures = new Map(
   ]),
 );
 
-/** What a browser fetches of the operator's web site: the pages that the ideas for a trip lead to, and their pictures. */
+/** What a browser fetches of the operator's web site: the pages that the app leads to, and their pictures. */
 export function webSite() {
   return new Hono()
     .get('/pictures/:file', (c) => {
@@ -22,5 +24,12 @@ export function webSite() {
     .get('/:language{pl|en|de|uk}/i/:page{[a-z]+\\.html}', (c) => {
       const idea = ideas.find(({ name }) => c.req.param('page') === `${name}.html`);
       return idea ? c.html(ideaPage(idea, c.req.param('language') as Language)) : c.notFound();
+    })
+    .get('/:language{pl|en|de|uk}/statutory-discounts.html', (c) =>
+      c.html(statutoryDiscountsPage(c.req.param('language') as Language)),
+    )
+    .get('/:language{pl|en|de|uk}/:page{[a-z-]+\\.html}', (c) => {
+      const page = offerPage(c.req.param('page'), c.req.param('language') as Language);
+      return page ? c.html(page) : c.notFound();
     });
 }

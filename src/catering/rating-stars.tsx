@@ -1,5 +1,6 @@
 import { useId } from 'react';
 import { translatePlural } from '../core/texts/translations';
+import covering from '../design/fields/covering-input.module.css';
 import { Icon } from '../design/icons/icon';
 import styles from './rating-stars.module.css';
 
@@ -20,6 +21,7 @@ export function RatingStars({ label, value, onChange }: Props) {
         <label key={stars} data-filled={stars <= value}>
           <input
             type="radio"
+            className={covering.input}
             name={name}
             checked={stars === value}
             aria-label={translatePlural('sStars.amount', stars)}

@@ -12,6 +12,14 @@ export const environment = {
   zlmUrl: `${gatewayUrl}/zlm`,
   /** The operator's web site: its address as lists from there write it, and the one that works. */
   site: { shortAddress: settings.VITE_SITE_SHORT_ADDRESS, address: settings.VITE_SITE_ADDRESS },
+  /** With `{language}` in the place of the language. */
+  statutoryDiscountsPage: settings.VITE_STATUTORY_DISCOUNTS_PAGE,
+  /** The rules for each special offer, likewise. */
+  offerPages: {
+    family: settings.VITE_FAMILY_TICKET_PAGE,
+    bigFamily: settings.VITE_BIG_FAMILY_CARD_PAGE,
+    group: settings.VITE_GROUP_TICKET_PAGE,
+  },
   /** The app's cash-register number at the operator's sale system. */
   deviceNumber: Number(settings.VITE_DEVICE_NUMBER),
   /** The operator's number at the payment operator. */

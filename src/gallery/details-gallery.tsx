@@ -34,7 +34,7 @@ const family = addPassenger(
 );
 
 export function DetailsGallery() {
-  const card = { label: 'The journey', onChange: () => undefined };
+  const card = { label: 'The journey', onChange: () => undefined, onPassengersChange: async () => undefined };
   return (
     <>
       <Section title="One traveller">

@@ -26,6 +26,7 @@ function Example({
     error: null,
     searchAgain: () => new Promise(nothing),
     results: [],
+    isTooLate: false,
     choice: undefined,
     hasOtherStations: false,
     limitingDiscounts: [],
@@ -42,6 +43,7 @@ function Example({
       onTravelChange={setTravel}
       onChoose={nothing}
       onEdit={nothing}
+      onPassengersChange={async () => undefined}
     />
   );
 }

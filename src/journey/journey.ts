@@ -25,6 +25,11 @@ export interface SharedChoices {
   readonly filter: boolean;
 }
 
+/** A ticket at home is no good for a way that leads abroad. */
+export function canShareTicket(journey: Journey): journey is ReturnJourney {
+  return journey.kind === 'return' && journey.returnTravel.kind === journey.outbound.kind;
+}
+
 export function travelsOf(journey: Journey): readonly Travel[] {
   return journey.kind === 'return' ? [journey.outbound, journey.returnTravel] : [journey.outbound];
 }

@@ -1,9 +1,8 @@
-import { useQuery } from '../core/queries';
 import type { Offer } from '../records/offers/offer';
 import type { InternationalSaleDiscount, SaleDiscount } from '../records/offers/sale-discount';
-import { find, type Table } from '../store/table';
 import { offers } from '../store/tables/offer-tables';
 import { internationalSaleDiscounts, saleDiscounts } from '../store/tables/reference-tables';
+import { useRows } from '../store/use-rows';
 
 /** By what terms single tickets are sold. */
 export interface Tariff {
@@ -19,8 +18,4 @@ export function useTariff(): Tariff {
     discounts: useRows(saleDiscounts),
     internationalDiscounts: useRows(internationalSaleDiscounts),
   };
-}
-
-function useRows<Entry>(table: Table<Entry>): readonly Entry[] {
-  return useQuery({ queryKey: [table.name], queryFn: () => find(table) }).data ?? [];
 }

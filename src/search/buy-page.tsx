@@ -5,14 +5,18 @@ import { room } from '../core/navigation/room';
 import { fetchRoom } from '../core/navigation/rooms';
 import { useUpdateOffer } from '../core/operator/update-offer';
 import { t } from '../core/texts/translations';
+import type { VxcDateTime } from '../core/time/warsaw-time';
 import { TravelDateField } from '../design/calendar/travel-date-field';
 import { announce } from '../design/feedback/announce';
 import { MessageBox } from '../design/feedback/message-box';
 import { BottomBar } from '../design/frame/bottom-bar';
 import { Page } from '../design/frame/page';
 import { travelsOf } from '../journey/journey';
-import { hasStations, type Travel } from '../journey/travel/travel';
-import { useTravelDefaults } from '../journey/travel/travel-defaults';
+import { tellGroupChange } from '../journey/special-offers/tell-group-change';
+import { useTariff } from '../journey/tariff';
+import { hasStations, type Travel, type TravelRoute } from '../journey/travel/travel';
+import { travelDefaults } from '../journey/travel/travel-defaults';
+import type { Issue } from '../journey/validation/issue';
 import styles from './buy-page.module.css';
 import { useCurrentMinute } from './form/future-departure';
 import { JourneyKind } from './form/journey-kind';
@@ -37,13 +41,19 @@ import { FiltersPanel, TravelConditions } from './form/travel-conditions';
 import { useTimeZoneWarning } from './time-zone-warning';
 
 const InspirationSection = room('InspirationSection', () => import('./inspirations/inspiration-section'));
+const SearchTickets = room('SearchTickets', () => import('./form/search-tickets'));
 
 /** How long the form has the phone to itself, in milliseconds. */
 const afterForm = 1000;
 
 function fetchWhatFollows(): void {
   fetchRoom('ResultsScreen');
-  FiltersPanel.fetch().catch(() => undefined);
+  fetchRoom('PassengersScreen');
+  for (const part of [SearchTickets, FiltersPanel]) part.fetch().catch(() => undefined);
+}
+
+function isAboutStations({ subject }: Issue): boolean {
+  return subject === 'station';
 }
 
 /** Where the purchase begins: with the search for a connection. */
@@ -56,7 +66,8 @@ export function BuyPage() {
   }, []);
 
   const minute = useCurrentMinute();
-  const defaultsOf = useTravelDefaults();
+  const tariff = useTariff();
+  const defaultsOf = (route: TravelRoute) => travelDefaults(tariff, route);
   const [chosen, setSearch] = useState(() => newSearch(minute));
   const search = { ...chosen, journey: currentJourney(chosen.journey, minute, defaultsOf) };
   const { journey } = search;
@@ -66,6 +77,12 @@ export function BuyPage() {
     setSearch(changed);
     if (changed.journey.kind === journey.kind) return;
     announce(t(changed.journey.kind === 'return' ? 'sReturningSelected' : 'sOneWaySelected'));
+  };
+
+  const changeDates = (there: VxcDateTime, back: VxcDateTime | undefined) => {
+    const changed = withDates(search, { there, back }, tariff, minute);
+    tellGroupChange(outbound, changed.journey.outbound);
+    change(changed);
   };
 
   const { isWaiting, problem } = useMissingTerms(journey);
@@ -80,7 +97,7 @@ export function BuyPage() {
       isWaiting={isWaiting}
       onCancel={() => change(newSearch(minute))}
       onSearch={async () => {
-        await startSearch(journey, (changed) => setSearch((latest) => withFoundJourney(latest, changed)));
+        await startSearch(search, (changed) => setSearch((latest) => withFoundJourney(latest, changed)));
         setSearch(afterResults);
       }}
     />
@@ -92,7 +109,7 @@ export function BuyPage() {
         <SearchDirection
           label={t(returnTravel ? 'sSelectStationsContainerTravelThere' : 'sSelectStationsContainer')}
           route={outbound.route}
-          issues={issuesOf(outbound)}
+          issues={issuesOf(outbound).filter(isAboutStations)}
           onChange={(route) => change(withRouteThere(search, route, defaultsOf))}
         />
         <JourneyKind
@@ -103,7 +120,7 @@ export function BuyPage() {
           <SearchDirection
             label={t('sSelectStationsContainerTravelBack')}
             route={returnTravel.route}
-            issues={issuesOf(returnTravel)}
+            issues={issuesOf(returnTravel).filter(isAboutStations)}
             onChange={(route) => change(withRouteBack(search, route, defaultsOf))}
           />
         )}
@@ -112,9 +129,20 @@ export function BuyPage() {
           secondDate={returnTravel?.departure}
           lastSelectableDay={minute.add({ days: environment.salePeriodDays })}
           withTime
-          onDatesChanged={(there, back) => change(withDates(search, there, back))}
+          onDatesChanged={changeDates}
         />
-        {hasStations(outbound) && <TravelConditions search={search} onChange={change} />}
+        {hasStations(outbound) && (
+          <>
+            <Suspense>
+              <SearchTickets
+                search={search}
+                issuesOf={(travel) => issuesOf(travel).filter((issue) => !isAboutStations(issue))}
+                onChange={change}
+              />
+            </Suspense>
+            <TravelConditions search={search} onChange={change} />
+          </>
+        )}
       </div>
       {!hasStations(outbound) && (
         <Suspense>

@@ -43,11 +43,11 @@ export const commercialReductions: readonly Reduction[] = [
   {
     code: 65,
     name: {
-      PL: 'Bilet rodzinny',
-      EN: 'Family ticket',
-      DE: 'Familienkarte',
-      UA: 'Родинний квиток',
-      RU: 'Семейный билет',
+      PL: 'Zniżka rodzinna',
+      EN: 'Family discount',
+      DE: 'Familienrabatt',
+      UA: 'Сімейна знижка',
+      RU: 'Семейная скидка',
     },
     details: {
       PL: 'Dla 2 do 5 osób, gdy dorosły jedzie z dzieckiem do 16 lat.',

@@ -2,7 +2,7 @@ import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { t } from '../../core/texts/translations';
 import { formatShortDayDate, formatWeekdayDayMonth } from '../../core/time/date-texts';
 import { formatHourMinute, type VxcDateTime } from '../../core/time/warsaw-time';
-import { useOpening } from '../feedback/opening';
+import { SummaryField } from '../fields/summary-field';
 import { Icon } from '../icons/icon';
 import type { IconName } from '../icons/icons';
 import { type DateQuestion, pickTravelDates } from './pick-travel-dates';
@@ -16,23 +16,12 @@ interface Props extends Omit<DateQuestion, 'title' | 'firstSelectableDay'> {
 /** Shows when a travel begins, and when it comes back or ends where that is known, and lets both be changed. */
 export function TravelDateField({ label = t('when'), onDatesChanged, ...question }: Props) {
   const { firstDate, secondDate, withTime = false } = question;
-  const { isOpen, open } = useOpening(async () => {
+  const change = async () => {
     const dates = await pickTravelDates({ ...question, title: t(withTime ? 'dateAndHour' : 'date') });
     if (dates) onDatesChanged(dates.firstDate, dates.secondDate);
-  });
+  };
   return (
-    <button
-      type="button"
-      className={styles.field}
-      aria-haspopup="dialog"
-      aria-expanded={isOpen}
-      onClick={open}
-    >
-      <span className={styles.label}>{label}</span>
-      <span className={styles.change}>
-        <Icon name="edit" />
-        {t('change')}
-      </span>
+    <SummaryField label={label} onChange={change}>
       <DateRow
         icon={secondDate ? 'to' : 'calendar'}
         date={firstDate}
@@ -47,7 +36,7 @@ export function TravelDateField({ label = t('when'), onDatesChanged, ...question
           withTime={withTime}
         />
       )}
-    </button>
+    </SummaryField>
   );
 }
 

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { t, translatePlural } from '../../core/texts/translations';
+import covering from '../fields/covering-input.module.css';
 import { TextField } from '../fields/text-field';
 import { Icon } from '../icons/icon';
 import styles from './option-list.module.css';
@@ -94,6 +95,7 @@ export function OptionList<Value extends OptionValue>({
           <label key={option.value}>
             <input
               type="radio"
+              className={covering.input}
               name={name}
               aria-description={t('sHintToSelect')}
               checked={option === chosen}

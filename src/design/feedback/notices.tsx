@@ -12,6 +12,8 @@ interface Notice {
   readonly title?: string;
   /** How long it stays, in milliseconds. */
   readonly duration?: number;
+  /** Whether it steps aside while there is something else to tell, as one that stays for long should. */
+  readonly givesWay?: boolean;
 }
 
 interface QueuedNotice extends Notice {
@@ -44,7 +46,7 @@ function drop(id: number): void {
 
 /** Shows the notices, and reads them out: the live region has to be there before the first one comes. */
 export function Notices() {
-  const [notice] = useNotices((state) => state.notices);
+  const notice = useNotices(({ notices }) => notices.find(({ givesWay }) => !givesWay) ?? notices[0]);
   return (
     // React Aria leaves it in reach while a dialog is open.
     <div className={styles.region} role="status" data-react-aria-top-layer="true">

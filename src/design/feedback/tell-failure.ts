@@ -5,5 +5,7 @@ import { showNotice } from './notices';
 /** Tells the traveller, in words that help, that something they wanted has failed. */
 export function tellFailure(failure: unknown): void {
   logException(failure);
-  showNotice({ level: 'error', text: errorText(failure) });
+  const takeBack = showNotice({ level: 'error', text: errorText(failure) });
+  // What failed without a network can be tried again as soon as there is one.
+  if (navigator.onLine === false) addEventListener('online', takeBack, { once: true });
 }

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { postSale } from '../../core/gateway/sale-api';
-import { currentLanguage } from '../../core/texts/translations';
+import { currentLanguage, t } from '../../core/texts/translations';
 import type { DiscountCheckRequest } from '../../records/sale-requests/search-requests';
 import { wholeOr } from '../../records/services/read-values';
 import { text } from '../../records/services/reference-values';
@@ -8,14 +8,17 @@ import type { Travel } from '../travel/travel';
 
 const answer = v.pipe(
   v.object({ komunikatKod: wholeOr(0), komunikatNazwa: text }),
-  v.transform(({ komunikatKod, komunikatNazwa }) => (komunikatKod > 0 ? komunikatNazwa : '')),
+  v.transform(({ komunikatKod, komunikatNazwa }) =>
+    // A refusal without a word is one all the same.
+    komunikatKod > 0 ? komunikatNazwa || t('validationCheckDiscounts') : '',
+  ),
 );
 
 /**
  * The question whether the discounts of a party go together, as `useQuery` takes it. The answer is the reason why they don't,
- * or an empty text.
+ * or an empty text. Abroad nobody chooses a discount, so there is nothing to ask.
  */
-export function discountCheckQuestion({ passengers, offer }: Travel) {
+export function discountCheckQuestion({ kind, passengers, offer }: Travel) {
   const request: DiscountCheckRequest = {
     metoda: 'sprawdzZnizki',
     jezyk: currentLanguage().toUpperCase(),
@@ -29,6 +32,6 @@ export function discountCheckQuestion({ passengers, offer }: Travel) {
   return {
     queryKey: ['discountCheck', request],
     queryFn: ({ signal }: { signal: AbortSignal }) => postSale(request, answer, { signal }),
-    enabled: request.podrozni.length > 0,
+    enabled: kind !== 'international' && request.podrozni.length > 0,
   };
 }

@@ -1,7 +1,7 @@
 import { addPassenger, removePassenger } from '../travel/change-travel';
 import type { Passenger } from '../travel/passenger';
 import { newInternationalPassenger, newPassenger } from '../travel/passenger';
-import type { Travel } from '../travel/travel';
+import type { InternationalTravel, Travel } from '../travel/travel';
 import type { TravelDefaults } from '../travel/travel-defaults';
 import { limitsOf } from '../validation/offer-rules';
 
@@ -57,6 +57,15 @@ export function withOneLess(travel: Travel, age: Age): Travel {
 export function withOtherAge(travel: Travel, age: Age, terms: NewPassengerTerms): Travel {
   if (countOf(travel, age) === 0) return travel;
   return withOneMore(withOneLess(travel, age), age === 'adult' ? 'child' : 'adult', terms);
+}
+
+/** Names whoever has no name yet. */
+export function withNames(travel: InternationalTravel, userName: PersonName): InternationalTravel {
+  const name = partyName(travel) ?? userName;
+  const passengers = travel.passengers.map((passenger) =>
+    passenger.firstName || passenger.lastName ? passenger : { ...passenger, ...name },
+  );
+  return { ...travel, passengers };
 }
 
 /** One name is enough for a ticket, so everybody is booked under the first that is known. */

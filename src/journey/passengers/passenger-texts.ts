@@ -1,41 +1,29 @@
 import { shortenText } from '../../core/texts/shorten-text';
 import { currentLanguage, t } from '../../core/texts/translations';
-import { type Offer, offerKind } from '../../records/offers/offer';
+import { offerKind } from '../../records/offers/offer';
 import { textFor } from '../../records/services/localized-names';
+import { offerTexts } from '../special-offers/offer-texts';
 import type { Travel } from '../travel/travel';
 import { discountKey, groupPassengers } from './group-passengers';
 
 /** Who travels, in a few short lines: how many with which discount, and the offer that brings them together. */
 export function passengerTexts(travel: Travel): readonly string[] {
-  switch (travel.kind) {
-    case 'reservationOnly':
-      return [`1x ${t('reservation')}`];
-    case 'international':
-    case 'season':
-      return discountTexts(travel);
-    case 'domestic':
-    case 'stationPair':
-      return [...discountTexts(travel), ...offerTexts(travel.offer)];
-  }
+  const offer = offerText(travel);
+  return offer ? [...discountTexts(travel), offer] : discountTexts(travel);
 }
 
-function discountTexts({ passengers }: Travel): readonly string[] {
-  return groupPassengers<Travel['passengers'][number]>(passengers, discountKey).map((group) => {
+/** How many travel with which discount. */
+export function discountTexts(travel: Travel): readonly string[] {
+  if (travel.kind === 'reservationOnly') return [`1x ${t('reservation')}`];
+  return groupPassengers<Travel['passengers'][number]>(travel.passengers, discountKey).map((group) => {
     const name = textFor(group[0]?.discount?.name ?? [], currentLanguage());
-    return `${group.length}x ${shortenText(name)}`;
+    return `${group.length}x ${shortenText(name || t('noDiscount'))}`;
   });
 }
 
-function offerTexts(offer: Offer | undefined): readonly string[] {
-  switch (offer && offerKind(offer)) {
-    case 'family':
-      return [t('familyTicket')];
-    case 'bigFamily':
-      return [t('bigFamilyCard')];
-    case 'group':
-      return [t('qfoOffer')];
-    case 'regular':
-    case undefined:
-      return [];
-  }
+/** The offer that brings a party together, if any does. */
+export function offerText(travel: Travel): string | undefined {
+  if (travel.kind !== 'domestic' && travel.kind !== 'stationPair') return undefined;
+  const kind = travel.offer ? offerKind(travel.offer) : 'regular';
+  return kind === 'regular' ? undefined : t(offerTexts[kind].name);
 }

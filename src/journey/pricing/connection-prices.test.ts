@@ -1,7 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { queryClient } from '../../core/queries';
 import { gateway, requestsTo } from '../../test-device';
-import { exampleConnection, exampleTravel, gdansk, poznan } from '../example-travel';
+import { exampleTariff } from '../example-tariff';
+import { berlin, exampleConnection, exampleTravel, gdansk, poznan } from '../example-travel';
+import { withRoute } from '../travel/change-route';
+import { newInternationalPassenger } from '../travel/passenger';
+import type { InternationalTravel } from '../travel/travel';
+import { travelDefaults } from '../travel/travel-defaults';
 import { insistOnPrice } from './connection-prices';
 import { priceQuestion } from './price-check';
 import { priceCheckRequest } from './price-request';
@@ -26,3 +31,19 @@ test.each([
     expect(requestsTo('/Sprzedaz')).toHaveLength(questions);
   },
 );
+
+test('abroad a child that is too old for its carer’s seat is asked for with a seat of its own', async () => {
+  const { route, departure } = travel;
+  const toBerlin = { ...route, toStation: berlin };
+  const defaults = travelDefaults(await exampleTariff(), toBerlin);
+  const child = (years: number) => ({
+    ...newInternationalPassenger('child', defaults.internationalDiscounts.child),
+    birthDate: departure.toPlainDate().subtract({ years }),
+    sharedPlace: 'togetherIfPossible' as const,
+  });
+  const abroad = withRoute(travel, toBerlin, defaults) as InternationalTravel;
+  gateway.faults.add({ path: '*/Sprzedaz', body: answer() });
+  await insistOnPrice({ ...abroad, passengers: [child(5), child(6)] }, exampleConnection);
+  const question = await requestsTo('/Sprzedaz').at(-1)?.json();
+  expect(question.podrozni).toMatchObject([{ wspolneMiejsce: 1 }, { wspolneMiejsce: 0 }]);
+});

@@ -1,6 +1,10 @@
+import { useMemo } from 'react';
 import { queryClient, useQueries } from '../../core/queries';
 import { inTurns } from '../../core/turns';
 import type { Connection } from '../../records/connections/connection';
+import { find } from '../../store/table';
+import { internationalSaleDiscounts } from '../../store/tables/reference-tables';
+import { withChildRules } from '../children/child-rules';
 import type { Travel } from '../travel/travel';
 import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
 import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
@@ -22,18 +26,22 @@ export function useConnectionPrices(
   connections: readonly Connection[],
   outbound?: Connection,
 ): readonly ConnectionPrice[] {
-  const answers = useQueries(
-    connections.map((connection) => {
-      const question = questionFor(travel, connection, { optional: true, outbound });
-      return {
-        queryKey: question.queryKey,
-        queryFn: async ({ signal }: { signal: AbortSignal }) => {
-          await inTurn(begin, signal);
-          return question.queryFn();
-        },
-      };
-    }),
+  // Each answer that comes draws the list anew, and needn't have all questions written again.
+  const questions = useMemo(
+    () =>
+      connections.map((connection) => {
+        const question = questionFor(travel, connection, { optional: true, outbound });
+        return {
+          queryKey: question.queryKey,
+          queryFn: async ({ signal }: { signal: AbortSignal }) => {
+            await inTurn(begin, signal);
+            return question.queryFn();
+          },
+        };
+      }),
+    [travel, connections, outbound],
   );
+  const answers = useQueries(questions);
   return answers.map(({ data, isError }) => data ?? (isError ? 'failed' : 'loading'));
 }
 
@@ -42,7 +50,18 @@ interface Options {
   outbound?: Connection | undefined;
 }
 
-function questionFor(travel: Travel, connection: Connection, { optional, outbound }: Options) {
+function questionFor(travel: Travel, connection: Connection, options: Options) {
+  const question = questionAsComposed(travel, connection, options);
+  if (travel.kind !== 'international') return question;
+  // Until when a child may share a seat depends on the trains.
+  const queryFn = async () => {
+    const checked = withChildRules({ ...travel, connection }, await find(internationalSaleDiscounts));
+    return questionAsComposed(checked, connection, options).queryFn();
+  };
+  return { queryKey: question.queryKey, queryFn };
+}
+
+function questionAsComposed(travel: Travel, connection: Connection, { optional, outbound }: Options) {
   const alone = priceQuestion(priceCheckRequest(travel, connection, { optional }));
   if (travel.kind !== 'international' || !outbound) return alone;
   const together = priceQuestion(bothWaysPriceRequest(travel, [outbound, connection], { optional }));

@@ -6,7 +6,7 @@ import { exampleTariff } from '../example-tariff';
 import { exampleTravel, gdansk, poznan } from '../example-travel';
 import { newPassenger } from '../travel/passenger';
 import type { DomesticTravel } from '../travel/travel';
-import { adjustOffer, familyTip, type SpecialOffer, withOfferOfKind } from './special-offers';
+import { adjustOffer, canSwitch, familyTip, type SpecialOffer, withOfferOfKind } from './special-offers';
 
 const tariff = await exampleTariff();
 const [early, late] = [warsawTime(2026, 4, 20), warsawTime(2026, 5, 9)];
@@ -64,6 +64,22 @@ test('an offer that the traveller chose stays, even where the party no longer su
   const family = withOfferOfKind(party([fullFare], 1), 'family', tariff);
   const childless = { ...family, passengers: family.passengers.slice(0, 1) };
   expect(kindOf(adjustOffer(family, childless, tariff, early))).toBe('family');
+});
+
+test.each<[string, DomesticTravel, typeof early, readonly SpecialOffer[]]>([
+  ['nobody', party([]), early, []],
+  ['one adult, who may be waiting for a child', party([fullFare]), early, ['family', 'bigFamily']],
+  ['two who book early', party([fullFare, student]), early, ['group', 'family', 'bigFamily']],
+  ['two who book late', party([fullFare, student]), late, ['family', 'bigFamily']],
+  [
+    'a group for which it is too late now',
+    withOfferOfKind(party([fullFare, student]), 'group', tariff),
+    late,
+    ['group', 'family', 'bigFamily'],
+  ],
+])('what can be switched by %s', (_, travel, now, kinds) => {
+  const all = ['group', 'family', 'bigFamily'] as const;
+  expect(all.filter((kind) => canSwitch(travel, kind, tariff, now))).toEqual(kinds);
 });
 
 test.each<[string, DomesticTravel, readonly SpecialOffer[], ReturnType<typeof familyTip>]>([

@@ -4,7 +4,7 @@ import { familyFare, fullFare } from '../../records/offers/sale-discount';
 import { countOf } from '../passengers/party';
 import type { Tariff } from '../tariff';
 import { withOffer } from '../travel/change-travel';
-import type { DomesticTravel } from '../travel/travel';
+import type { DomesticTravel, Travel } from '../travel/travel';
 import { offerFits } from '../validation/offer-rules';
 
 /** The offers that bring a party together. */
@@ -21,14 +21,13 @@ export function withOfferOfKind(travel: DomesticTravel, kind: OfferKind, tariff:
   return offer ? withFareOfOffer(withOffer(travel, offer), tariff) : travel;
 }
 
-function findOffer({ offers }: Tariff, kind: OfferKind): Offer | undefined {
+export function findOffer({ offers }: Tariff, kind: OfferKind): Offer | undefined {
   return offers.find(({ code }) => code === offerCodes[kind]);
 }
 
 /** The family ticket has a discount of its own in the place of the full fare, also for those who join later. */
 export function withFareOfOffer(travel: DomesticTravel, { discounts }: Tariff): DomesticTravel {
-  const isFamily = travel.offer !== undefined && offerKind(travel.offer) === 'family';
-  const [from, to] = isFamily ? [fullFare, familyFare] : [familyFare, fullFare];
+  const [from, to] = isSoldBy(travel, 'family') ? [fullFare, familyFare] : [familyFare, fullFare];
   const fare = discounts.find(({ code }) => code === to);
   if (!fare || !travel.passengers.some(({ discount }) => discount?.code === from)) return travel;
   const passengers = travel.passengers.map((passenger) =>
@@ -40,7 +39,7 @@ export function withFareOfOffer(travel: DomesticTravel, { discounts }: Tariff): 
 /** Whether a journey could be sold by the offer as its party is now. */
 export function admits(travel: DomesticTravel, kind: OfferKind, tariff: Tariff, now: VxcDateTime): boolean {
   const offered = withOfferOfKind(travel, kind, tariff);
-  if (!offered.offer || offerKind(offered.offer) !== kind) return false;
+  if (!isSoldBy(offered, kind)) return false;
   return (kind !== 'group' || isBoughtEarly(travel, now)) && offerFits(offered, now);
 }
 
@@ -49,11 +48,13 @@ function isBoughtEarly({ departure }: DomesticTravel, now: VxcDateTime): boolean
 }
 
 /** A group ticket gives way to the ordinary one where it can't be had. What the traveller chose stays until they say so. */
-export function withSuitableOffer(travel: DomesticTravel, tariff: Tariff, now: VxcDateTime): DomesticTravel {
-  const isGroup = travel.offer !== undefined && offerKind(travel.offer) === 'group';
-  return isGroup && !admits(travel, 'group', tariff, now)
-    ? withOfferOfKind(travel, 'regular', tariff)
-    : travel;
+export function withSuitableOffer<Kind extends Travel>(
+  travel: Kind,
+  tariff: Tariff,
+  now: VxcDateTime,
+): Kind | DomesticTravel {
+  if (travel.kind !== 'domestic' || !isSoldBy(travel, 'group')) return travel;
+  return admits(travel, 'group', tariff, now) ? travel : withOfferOfKind(travel, 'regular', tariff);
 }
 
 /** Takes care of the offer when a party has changed: the first companion makes it a group, which is cheaper. */
@@ -66,13 +67,28 @@ export function adjustOffer(
   const travel = withFareOfOffer(withSuitableOffer(after, tariff, now), tariff);
   const [group] = passengerLimits.group.total;
   const becomesGroup =
-    travel.offer !== undefined &&
-    offerKind(travel.offer) === 'regular' &&
-    travel.passengers.length === group &&
-    before.passengers.length < group;
+    isSoldBy(travel, 'regular') && travel.passengers.length === group && before.passengers.length < group;
   return becomesGroup && admits(travel, 'group', tariff, now)
     ? withOfferOfKind(travel, 'group', tariff)
     : travel;
+}
+
+/**
+ * Whether the traveller can switch an offer on or off. A family offer says by itself who is still missing, but a group
+ * ticket that comes too late can't be helped.
+ */
+export function canSwitch(
+  travel: DomesticTravel,
+  kind: SpecialOffer,
+  tariff: Tariff,
+  now: VxcDateTime,
+): boolean {
+  if (travel.passengers.length === 0) return false;
+  return kind !== 'group' || isSoldBy(travel, 'group') || admits(travel, 'group', tariff, now);
+}
+
+export function isSoldBy({ offer }: DomesticTravel, kind: OfferKind): boolean {
+  return offer !== undefined && offerKind(offer) === kind;
 }
 
 /** How many children make it worth asking a family for its card. */

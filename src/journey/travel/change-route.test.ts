@@ -25,6 +25,17 @@ test('a station abroad makes a journey international, and one at home makes it d
     passengers: [{ discount: { code: 1 } }, { discount: { code: 2 }, firstName: 'Ola' }],
   });
 
+  const { adult, child: youth } = exampleDefaults.internationalDiscounts;
+  const ofCountry = { adult, child: youth && { ...youth, childAgeCarerTo: 14 } };
+  const elsewhere = withRoute(
+    abroad,
+    { ...abroad.route },
+    { ...exampleDefaults, internationalDiscounts: ofCountry },
+  );
+  expect(elsewhere).toMatchObject({
+    passengers: [{}, { discount: { childAgeCarerTo: 14 }, firstName: 'Ola' }],
+  });
+
   const home = withRoute(abroad, domestic.route, exampleDefaults);
   expect(home).toMatchObject({
     kind: 'domestic',

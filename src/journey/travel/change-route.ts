@@ -36,7 +36,7 @@ function inKindOf({ fromStation, toStation }: TravelRoute, travel: Travel, defau
     case 'domestic':
       return goesAbroad ? toInternational(travel, defaults) : travel;
     case 'international':
-      return goesAbroad ? travel : toDomestic(travel, defaults);
+      return goesAbroad ? toOtherCountry(travel, defaults) : toDomestic(travel, defaults);
     case 'season':
     case 'reservationOnly':
     case 'stationPair':
@@ -59,6 +59,18 @@ function toInternational(
       ...personOf(passenger),
     })),
   };
+}
+
+/** Each country has its own rules for children. */
+function toOtherCountry(
+  travel: InternationalTravel,
+  { internationalDiscounts }: TravelDefaults,
+): InternationalTravel {
+  const passengers = travel.passengers.map((passenger) => ({
+    ...passenger,
+    discount: internationalDiscounts[passenger.age] ?? passenger.discount,
+  }));
+  return { ...travel, passengers };
 }
 
 function toDomestic(travel: InternationalTravel, { offer, discount }: TravelDefaults): DomesticTravel {

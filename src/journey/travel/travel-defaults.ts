@@ -6,7 +6,7 @@ import {
 } from '../../records/offers/sale-discount';
 import { isForeignStation } from '../../records/stations/station';
 import { railwayOf } from '../../records/stations/station-code';
-import { type Tariff, useTariff } from '../tariff';
+import type { Tariff } from '../tariff';
 import type { Passenger } from './passenger';
 import type { Travel, TravelRoute } from './travel';
 
@@ -21,19 +21,12 @@ export interface TravelDefaults {
 
 const regularOffer = 1;
 
-export function useTravelDefaults(): (route: TravelRoute) => TravelDefaults {
-  const tariff = useTariff();
-  return (route) => travelDefaults(tariff, route);
-}
-
 export function travelDefaults(
   { offers, discounts, internationalDiscounts }: Tariff,
-  { fromStation, toStation }: TravelRoute,
+  route: TravelRoute,
 ): TravelDefaults {
-  const foreign = [fromStation, toStation].find((station) => station && isForeignStation(station));
-  const ofCountry = internationalDiscounts.filter(
-    ({ evaPrefix }) => foreign && evaPrefix === railwayOf(foreign.code),
-  );
+  const railway = railwayAbroad(route);
+  const ofCountry = internationalDiscounts.filter(({ evaPrefix }) => evaPrefix === railway);
   return {
     offer: offers.find(({ code }) => code === regularOffer),
     discount: discounts.find(({ code }) => code === fullFare),
@@ -42,6 +35,12 @@ export function travelDefaults(
       child: discountForAge(ofCountry, 'child'),
     },
   };
+}
+
+/** The railway number of the country that the journey leads to or comes from. */
+export function railwayAbroad({ fromStation, toStation }: TravelRoute): number | undefined {
+  const foreign = [fromStation, toStation].find((station) => station && isForeignStation(station));
+  return foreign && railwayOf(foreign.code);
 }
 
 /**

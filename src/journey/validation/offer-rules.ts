@@ -71,12 +71,16 @@ function offerDateIssues(travel: Travel, now: VxcDateTime): readonly Issue[] {
   ];
 }
 
-/** Offers for journeys abroad name no discounts, and neither does the operator's season card. */
 function offerDiscountIssues(travel: Travel): readonly Issue[] {
-  if (travel.kind === 'international' || travel.kind === 'season' || !travel.offer) return [];
-  const { discounts } = travel.offer;
-  const isRefused = travel.passengers.some(
-    ({ discount }) => discount && !discounts.includes(plainDiscountCode(discount.code)),
-  );
+  const isRefused = travel.passengers.some(({ discount }) => refusesDiscount(travel, discount));
   return issueIf(isRefused, 'discount', 'validationInvalidSaleDiscount');
+}
+
+/** Offers for journeys abroad name no discounts, and neither does the operator's season card. */
+export function refusesDiscount(
+  { kind, offer }: Travel,
+  discount: { readonly code: number } | undefined,
+): boolean {
+  if (kind === 'international' || kind === 'season' || !offer || !discount) return false;
+  return !offer.discounts.includes(plainDiscountCode(discount.code));
 }

@@ -6,19 +6,27 @@ import { type Issue, issueIf } from './issue';
 import { isWithinPeriods } from './within-periods';
 
 export function passengerIssues(travel: Travel, now: VxcDateTime): readonly Issue[] {
-  return travel.kind === 'international'
-    ? travel.passengers.flatMap((passenger) => internationalIssues(passenger, travel, now))
-    : travel.passengers.flatMap((passenger) => domesticIssues(passenger, travel, now));
+  const passengers: readonly (Passenger | InternationalPassenger)[] = travel.passengers;
+  return passengers.flatMap((passenger) => issuesOfPassenger(passenger, travel, now));
 }
 
-function domesticIssues(passenger: Passenger, travel: Travel, now: VxcDateTime): readonly Issue[] {
+/** What is wrong with one of the travel's passengers. */
+export function issuesOfPassenger(
+  passenger: Passenger | InternationalPassenger,
+  travel: Travel,
+  now: VxcDateTime,
+): readonly Issue[] {
+  if (!('childCarer' in passenger)) return domesticIssues(passenger, travel);
+  return travel.kind === 'international' ? internationalIssues(passenger, travel, now) : [];
+}
+
+function domesticIssues(passenger: Passenger, travel: Travel): readonly Issue[] {
   const { discount, railwayCompany } = passenger;
   const needsCompany = travel.kind !== 'reservationOnly' && discount?.type === 'employee';
   const isOffSale = discount !== undefined && !isWithinPeriods(travel.departure, discount.saleDates);
   return [
     ...missingDiscountIssues(passenger),
     ...issueIf(needsCompany && !railwayCompany, 'railwayCompany', 'validationRailwayCompanyCode'),
-    ...birthDateIssues(passenger, now),
     ...issueIf(isOffSale, 'unsetDiscounts', 'validationCantSellSaleDiscount'),
   ];
 }
@@ -43,7 +51,11 @@ function missingDiscountIssues({ discount }: AnyPassenger): readonly Issue[] {
   return issueIf(!discount, 'unsetDiscounts', 'validationDiscountIsMandatory');
 }
 
-function birthDateIssues({ discount, birthDate }: AnyPassenger, now: VxcDateTime): readonly Issue[] {
+/** Abroad the price depends on how old a child is; at home its discount says enough. */
+function birthDateIssues(
+  { discount, birthDate }: InternationalPassenger,
+  now: VxcDateTime,
+): readonly Issue[] {
   const isBorn = birthDate && Temporal.PlainDate.compare(birthDate, now.toPlainDate()) <= 0;
   return issueIf(discount?.age === 'child' && !isBorn, 'discount', 'validationChildBirthDate');
 }
@@ -84,6 +96,6 @@ function needsNoTicket(passenger: InternationalPassenger, travel: InternationalT
 }
 
 /** In whole years, -1 where it isn't known. */
-function ageAtDeparture({ birthDate }: InternationalPassenger, { departure }: InternationalTravel): number {
+export function ageAtDeparture({ birthDate }: Pick<Passenger, 'birthDate'>, { departure }: Travel): number {
   return birthDate?.until(departure.toPlainDate(), { largestUnit: 'year' }).years ?? -1;
 }

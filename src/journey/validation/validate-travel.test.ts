@@ -22,6 +22,7 @@ if (!fullFare || !exampleOffer || !internationalDiscounts.child) throw new Error
 const offer = { ...exampleOffer, discounts: [1, 2, 3, 4, 5] };
 const sound: DomesticTravel = { ...exampleTravel(gdansk, poznan), offer };
 const today = warsawTime(2026, 5, 1, 12);
+const tomorrow = today.toPlainDate().add({ days: 1 });
 
 function textsFor(travel: Travel, now = today): string[] {
   return validateTravel(travel, now).map(({ text }) => text);
@@ -74,7 +75,6 @@ test.each<[string, now: typeof today, Partial<DomesticTravel>, string[]]>([
 });
 
 const period = { from: warsawTime(2026, 6, 1), to: warsawTime(2026, 6, 30) };
-const childFare = { ...fullFare, age: 'child' } as const;
 
 test.each<[string, Partial<typeof adult>, string[]]>([
   [
@@ -87,13 +87,7 @@ test.each<[string, Partial<typeof adult>, string[]]>([
     { discount: { ...fullFare, saleDates: [period] } },
     ['validationCantSellSaleDiscount'],
   ],
-  ['a child of unknown age', { discount: childFare }, ['validationChildBirthDate']],
-  [
-    'a child born tomorrow',
-    { discount: childFare, birthDate: Temporal.PlainDate.from('2026-05-02') },
-    ['validationChildBirthDate'],
-  ],
-  ['a child born today', { discount: childFare, birthDate: Temporal.PlainDate.from('2026-05-01') }, []],
+  ['a child, whose discount says how old it is', { discount: { ...fullFare, age: 'child' } }, []],
 ])('a passenger: %s', (_, passenger, expected) => {
   expect(textsFor({ ...sound, passengers: [{ ...adult, ...passenger }] })).toEqual(expected);
 });
@@ -150,6 +144,13 @@ test.each<[string, years: number, Partial<InternationalPassenger>, string[]]>([
   ['alone', 4, {}, ['validationCarerIsMandatory']],
   ['alone and old enough', 12, {}, []],
   ['alone without a discount', 4, { discount: undefined }, ['validationDiscountIsMandatory']],
+  ['of unknown age', 12, { birthDate: undefined }, ['validationChildBirthDate']],
+  [
+    'born tomorrow',
+    0,
+    { ...onLap, birthDate: tomorrow },
+    ['validationChildBirthDate', 'validationNoTicketNeeded'],
+  ],
   ['with a carer not named', 8, { childCarer: 'withCarer' }, ['validationCarerIsMandatory']],
   [
     'with a carer whose ticket lacks its number',

@@ -1,4 +1,5 @@
 import { memo, useEffect, useRef } from 'react';
+import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { t, useTranslations } from '../../core/texts/translations';
 import { formatDuration } from '../../core/time/duration';
 import { formatHourMinute } from '../../core/time/warsaw-time';
@@ -37,7 +38,12 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
 
   const takeNoticeBack = useRef<() => void>(undefined);
   useEffect(() => {
-    if (!isWaiting) takeNoticeBack.current?.();
+    if (!isWaiting) return undefined;
+    // The price is there now, or the card is gone.
+    return () => {
+      takeNoticeBack.current?.();
+      takeNoticeBack.current = undefined;
+    };
   }, [isWaiting]);
   const choose = () => {
     if (!isWaiting) onChoose(connection);
@@ -49,23 +55,27 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
       <button
         type="button"
         className={styles.summary}
-        aria-label={[connectionAloud(connection), ...spokenMarks].filter(Boolean).join(' ')}
         aria-description={t('sHintToSelect')}
         aria-pressed={isChosen}
         onClick={choose}
       >
-        <span className={styles.times}>
+        <VisuallyHidden elementType="span">
+          {[connectionAloud(connection), ...spokenMarks].filter(Boolean).join(' ')}
+        </VisuallyHidden>
+        <span className={styles.times} aria-hidden="true">
           {formatHourMinute(connection.departure)}
           <Icon name="right" />
           {formatHourMinute(connection.arrival)}
           {days > 0 && <sup>+{days}</sup>}
         </span>
-        <span className={styles.duration}>{formatDuration(connection.durationMinutes)}</span>
-        <span className={styles.changes}>
+        <span className={styles.duration} aria-hidden="true">
+          {formatDuration(connection.durationMinutes)}
+        </span>
+        <span className={styles.changes} aria-hidden="true">
           {innerLegs(connection).length > 0 && <Icon name="transfer" />}
           {changesText(connection)}
         </span>
-        <span className={styles.marks}>
+        <span className={styles.marks} aria-hidden="true">
           {isFastest && <TextBadge>{t('fastestTrain')}</TextBadge>}
           {isCheapest && <TextBadge>{t('cheapestTrain')}</TextBadge>}
         </span>

@@ -1,5 +1,6 @@
 import { t } from '../../core/texts/translations';
 import { TrainBadge } from '../../design/cards/train-badge';
+import covering from '../../design/fields/covering-input.module.css';
 import { Icon } from '../../design/icons/icon';
 import { type FacilityFilter, toggleCategory, trainCategories } from '../../journey/travel/facility-filter';
 import styles from './category-tiles.module.css';
@@ -16,6 +17,7 @@ export function CategoryTiles({ filter, onChange }: Props) {
         <label key={category}>
           <input
             type="checkbox"
+            className={covering.input}
             aria-label={t(`sCategory${category}`)}
             checked={filter.categories.includes(category)}
             onChange={() => onChange(toggleCategory(filter, category))}

@@ -87,12 +87,14 @@ export function DateAndFilterBar({
       <button
         type="button"
         className={styles.filters}
-        aria-label={`${t('filters')}, ${count > 0 ? `${t('selected')} ${count}` : t('sStateNotSelected')}`}
         aria-description={t('sHintToChangeFilters')}
         onClick={filters.open}
       >
         {t('filters')}
         <Icon name="edit" />
+        <VisuallyHidden elementType="span">
+          , {t(count > 0 ? 'selected' : 'sStateNotSelected')}{' '}
+        </VisuallyHidden>
         {count > 0 && <b>{count}</b>}
       </button>
     </section>

@@ -1,4 +1,5 @@
 import { t } from '../../core/texts/translations';
+import covering from '../../design/fields/covering-input.module.css';
 import styles from './journey-kind.module.css';
 
 interface Props {
@@ -10,7 +11,13 @@ interface Props {
 export function JourneyKind({ isReturn, onChange }: Props) {
   const draw = (value: boolean) => (
     <label>
-      <input type="radio" name="journey-kind" checked={isReturn === value} onChange={() => onChange(value)} />
+      <input
+        className={covering.input}
+        type="radio"
+        name="journey-kind"
+        checked={isReturn === value}
+        onChange={() => onChange(value)}
+      />
       {t(value ? 'returnTicket' : 'oneWayTicket')}
     </label>
   );

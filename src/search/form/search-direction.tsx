@@ -1,9 +1,7 @@
-import { useId } from 'react';
-import { t } from '../../core/texts/translations';
-import { FieldRemark } from '../../design/fields/field-remark';
 import type { TravelRoute } from '../../journey/travel/travel';
 import type { Issue } from '../../journey/validation/issue';
 import { StationsBlock } from './stations-block';
+import { TravelIssues } from './travel-issues';
 
 interface Props {
   /** Names the stations for a screen reader. */
@@ -15,14 +13,10 @@ interface Props {
 
 /** The stations of a way, and below them what is wrong with it. */
 export function SearchDirection({ issues, ...block }: Props) {
-  const id = useId();
-  const texts = issues.map(({ text, parameters }) => t(text, parameters));
   return (
     <div>
       <StationsBlock {...block} />
-      <div role="alert">
-        <FieldRemark id={id} error={texts.join(' ')} />
-      </div>
+      <TravelIssues issues={issues} />
     </div>
   );
 }

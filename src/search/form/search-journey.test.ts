@@ -1,13 +1,19 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '../../core/time/warsaw-time';
-import { berlin, exampleDefaults, gdansk, poznan } from '../../journey/example-travel';
+import { exampleTariff } from '../../journey/example-tariff';
+import { berlin, exampleDefaults, exampleTravel, gdansk, poznan } from '../../journey/example-travel';
 import { travelsOf } from '../../journey/journey';
+import { withOfferOfKind } from '../../journey/special-offers/special-offers';
+import { addPassenger, removePassenger } from '../../journey/travel/change-travel';
 import { withFacility } from '../../journey/travel/facility-filter';
+import { newPassenger } from '../../journey/travel/passenger';
 import { emptyRoute } from '../../journey/travel/travel';
+import { travelDefaults } from '../../journey/travel/travel-defaults';
 import {
   currentJourney,
   newSearch,
   searchIssues,
+  wishCount,
   withDates,
   withFilterBack,
   withFilterThere,
@@ -16,12 +22,16 @@ import {
   withRouteBack,
   withRouteThere,
   withSharedFilter,
+  withSharedTicket,
+  withTravelThere,
 } from './search-journey';
 
 const minute = warsawTime(2026, 5, 10, 8, 15);
+const tariff = await exampleTariff();
 const { offer } = exampleDefaults;
 const defaultsOf = () => ({ ...exampleDefaults, offer: offer && { ...offer, discounts: [1] } });
 const route = { ...emptyRoute, fromStation: gdansk, toStation: poznan };
+const companion = newPassenger('adult', exampleDefaults.discount);
 const empty = newSearch(minute);
 const filled = withRouteThere(empty, route, defaultsOf);
 const andBack = withReturn(filled, true);
@@ -52,9 +62,18 @@ test('two equal stations are told, and so is a way back between them', () => {
 test('nobody leaves in the past, or comes back before leaving', () => {
   expect(clockTimes(filled)).toEqual(['2026-05-10T08:16']);
   const [noon, morning] = [warsawTime(2026, 5, 12, 12), warsawTime(2026, 5, 12, 7)];
-  expect(clockTimes(withDates(andBack, noon, morning))).toEqual(['2026-05-12T12:00', '2026-05-12T12:01']);
-  expect(clockTimes(withDates(andBack, morning, noon))).toEqual(['2026-05-12T07:00', '2026-05-12T12:00']);
-  const onLastDay = withReturn(withDates(filled, warsawTime(2026, 6, 9, 7), undefined), true);
+  expect(clockTimes(withDates(andBack, { there: noon, back: morning }, tariff, minute))).toEqual([
+    '2026-05-12T12:00',
+    '2026-05-12T12:01',
+  ]);
+  expect(clockTimes(withDates(andBack, { there: morning, back: noon }, tariff, minute))).toEqual([
+    '2026-05-12T07:00',
+    '2026-05-12T12:00',
+  ]);
+  const onLastDay = withReturn(
+    withDates(filled, { there: warsawTime(2026, 6, 9, 7), back: undefined }, tariff, minute),
+    true,
+  );
   expect(clockTimes(onLastDay)).toEqual(['2026-06-09T07:00', '2026-06-09T07:01']);
 });
 
@@ -62,6 +81,41 @@ test('the way back goes elsewhere where that is wanted, and is given up with its
   const elsewhere = withRouteBack(andBack, { ...route, fromStation: berlin }, defaultsOf);
   expect(travelsOf(elsewhere.journey).map(({ kind }) => kind)).toEqual(['domestic', 'international']);
   expect(withRouteBack(andBack, emptyRoute, defaultsOf).journey.kind).toBe('oneWay');
+});
+
+test('a party that was put together before the stations travels between them', () => {
+  const early = withTravelThere(empty, addPassenger(empty.journey.outbound, companion));
+  const { outbound } = withRouteThere(early, route, defaultsOf).journey;
+  expect(outbound.passengers).toHaveLength(2);
+});
+
+test('the same people travel both ways until the traveller wants it otherwise', () => {
+  const sizesOf = ({ journey }: typeof empty) =>
+    travelsOf(journey).map(({ passengers }) => passengers.length);
+  const joined = withTravelThere(andBack, addPassenger(andBack.journey.outbound, companion));
+  expect(sizesOf(joined)).toEqual([2, 2]);
+  const apart = withSharedTicket(joined, false);
+  const alone = withTravelThere(apart, removePassenger(apart.journey.outbound, 1));
+  expect(sizesOf(alone)).toEqual([1, 2]);
+  expect(sizesOf(withSharedTicket(alone, true))).toEqual([1, 1]);
+});
+
+test('a group ticket gives way both ways when the journey comes too near for it', () => {
+  const [near, far, back] = [5, 20, 22].map((days) => minute.add({ days }));
+  const group = withTravelThere(
+    { ...andBack, journey: currentJourney(andBack.journey, minute, (way) => travelDefaults(tariff, way)) },
+    withOfferOfKind(
+      { ...exampleTravel(gdansk, poznan), passengers: [companion, companion] },
+      'group',
+      tariff,
+    ),
+  );
+  const offersOn = (there: typeof far) =>
+    travelsOf(withDates(group, { there: there ?? minute, back }, tariff, minute).journey).map(
+      (travel) => travel.offer?.code,
+    );
+  expect(offersOn(far)).toEqual([14, 14]);
+  expect(offersOn(near)).toEqual([1, 1]);
 });
 
 test('both ways have one filter until the traveller wants two, here or on the results', () => {
@@ -75,4 +129,5 @@ test('both ways have one filter until the traveller wants two, here or on the re
   expect(withFoundJourney(shared, apart.journey).sharesFilter).toBe(false);
   expect(withFoundJourney(shared, shared.journey).sharesFilter).toBe(true);
   expect(filtersOf(withSharedFilter(apart, true))).toEqual([withBike, withBike]);
+  expect([andBack, shared, apart].map(wishCount)).toEqual([0, 1, 2]);
 });

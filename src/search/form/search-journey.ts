@@ -9,9 +9,11 @@ import {
   withOutbound,
   withReturnTravel,
 } from '../../journey/journey';
+import { withSuitableOffer } from '../../journey/special-offers/special-offers';
+import type { Tariff } from '../../journey/tariff';
 import { withRoute } from '../../journey/travel/change-route';
 import { withDeparture } from '../../journey/travel/change-travel';
-import type { FacilityFilter } from '../../journey/travel/facility-filter';
+import { activeFilterCount, type FacilityFilter } from '../../journey/travel/facility-filter';
 import { newPassenger } from '../../journey/travel/passenger';
 import { hasStations, newTravel, type Travel, type TravelRoute } from '../../journey/travel/travel';
 import { type TravelDefaults, withDefaults } from '../../journey/travel/travel-defaults';
@@ -23,6 +25,8 @@ import { futureDeparture, soldDeparture } from './future-departure';
 /** What the traveller has chosen on the search form. */
 export interface Search {
   readonly journey: Journey;
+  /** Whether the same people travel there and back, by the same offer. */
+  readonly sharesTicket: boolean;
   /** Whether the trains should offer the same there and back. */
   readonly sharesFilter: boolean;
   /** Whether what the trains should offer is unfolded. */
@@ -32,7 +36,12 @@ export interface Search {
 /** Begins with one adult who leaves now. */
 export function newSearch(departure: VxcDateTime): Search {
   const outbound = newTravel(departure, undefined, [newPassenger<SaleDiscount>('adult', undefined)]);
-  return { journey: { kind: 'oneWay', outbound }, sharesFilter: true, showsConditions: false };
+  return {
+    journey: { kind: 'oneWay', outbound },
+    sharesTicket: true,
+    sharesFilter: true,
+    showsConditions: false,
+  };
 }
 
 type DefaultsOf = (route: TravelRoute) => TravelDefaults;
@@ -62,9 +71,21 @@ export function withReturn(search: Search, isReturn: boolean): Search {
   return { ...search, journey: isReturn ? toReturn(search.journey) : toOneWay(search.journey) };
 }
 
-export function withDates(search: Search, there: VxcDateTime, back: VxcDateTime | undefined): Search {
-  const moved = withTravelThere(search, withDeparture(search.journey.outbound, there));
-  return back ? changeTravelBack(moved, (travel) => withDeparture(travel, back)) : moved;
+/** The days decide by which offer a party can travel. */
+export function withDates(
+  search: Search,
+  { there, back }: { there: VxcDateTime; back: VxcDateTime | undefined },
+  tariff: Tariff,
+  minute: VxcDateTime,
+): Search {
+  const move = (travel: Travel, departure: VxcDateTime) =>
+    withSuitableOffer(withDeparture(travel, departure), tariff, minute);
+  const moved = withTravelThere(search, move(search.journey.outbound, there));
+  return back ? changeTravelBack(moved, (travel) => move(travel, back)) : moved;
+}
+
+export function withSharedTicket(search: Search, sharesTicket: boolean): Search {
+  return withTravelThere({ ...search, sharesTicket }, search.journey.outbound);
 }
 
 export function withFilterThere(search: Search, filter: FacilityFilter): Search {
@@ -85,17 +106,23 @@ export function withFoundJourney(search: Search, journey: Journey): Search {
   return { ...search, journey, sharesFilter: search.sharesFilter && new Set(filters).size === 1 };
 }
 
+/** How much the traveller wants of the trains. What they want on both ways counts once. */
+export function wishCount({ journey, sharesFilter }: Search): number {
+  return sharesFilter ? activeFilterCount(journey.outbound.filter) : filterCount(journey);
+}
+
 /** A traveller who comes back from the results should see what narrowed them. */
 export function afterResults(search: Search): Search {
   return { ...search, showsConditions: search.showsConditions || filterCount(search.journey) > 0 };
 }
 
-function withTravelThere(search: Search, outbound: Travel): Search {
-  const shared: SharedChoices = { ticket: false, filter: search.sharesFilter };
+/** Changes the way there, and the way back as far as it follows. */
+export function withTravelThere(search: Search, outbound: Travel): Search {
+  const shared: SharedChoices = { ticket: search.sharesTicket, filter: search.sharesFilter };
   return { ...search, journey: withOutbound(search.journey, outbound, shared) };
 }
 
-function changeTravelBack(search: Search, change: (travel: Travel) => Travel): Search {
+export function changeTravelBack(search: Search, change: (travel: Travel) => Travel): Search {
   const { journey } = search;
   if (journey.kind === 'oneWay') return search;
   return { ...search, journey: withReturnTravel(journey, change(journey.returnTravel)) };

@@ -84,7 +84,7 @@ function tell(key: string): void {
 }
 
 function showTexts(text: readonly string[]): () => void {
-  const close = showNotice({ level: 'information', text, duration: 120_000 });
+  const close = showNotice({ level: 'information', text, duration: 120_000, givesWay: true });
   const stop = useNavigation.subscribe(({ place }) => {
     if (place !== '/buy') tell(nothing.key);
   });

@@ -5,9 +5,8 @@ import { ExpandSwitch } from '../../design/choices/expand-switch';
 import { SwitchField } from '../../design/fields/switch-field';
 import { Icon } from '../../design/icons/icon';
 import type { IconName } from '../../design/icons/icons';
-import { filterCount } from '../../journey/journey';
 import type { FacilityFilter } from '../../journey/travel/facility-filter';
-import { type Search, withFilterBack, withFilterThere, withSharedFilter } from './search-journey';
+import { type Search, wishCount, withFilterBack, withFilterThere, withSharedFilter } from './search-journey';
 import styles from './travel-conditions.module.css';
 
 export const FiltersPanel = room('FiltersPanel', () => import('../filters/filters-panel'));
@@ -20,8 +19,8 @@ interface Props {
 /** What the traveller wants of the trains, folded away until somebody asks for it. */
 export function TravelConditions({ search, onChange }: Props) {
   const { journey, sharesFilter, showsConditions } = search;
-  const count = filterCount(journey);
   const isApart = journey.kind === 'return' && !sharesFilter;
+  const count = wishCount(search);
   return (
     <section className={styles.conditions} aria-label={t('sTravelConditionsFilters')}>
       <ExpandSwitch

@@ -43,6 +43,8 @@ interface Props {
   onChoose: (connection: Connection) => void;
   /** Goes back to where the stations are chosen. */
   onEdit: () => void;
+  /** Lets the traveller change who travels. */
+  onPassengersChange: () => Promise<void>;
 }
 
 /** What was found for one direction, with all that changes it. */
@@ -87,7 +89,11 @@ export function DirectionResults(props: Props) {
       );
     }
     return (
-      <EmptyState icon="train" title={t('noConnectionsFound')} text={t('noConnectionsFoundHint')}>
+      <EmptyState
+        icon="train"
+        title={t(search.isTooLate ? 'noConnectionsLeft' : 'noConnectionsFound')}
+        {...(!search.isTooLate && { text: t('noConnectionsFoundHint') })}
+      >
         {dayAfter && (
           <Button
             variant="secondary"
@@ -114,7 +120,12 @@ export function DirectionResults(props: Props) {
           {t(title)}
         </h2>
       )}
-      <TravelDetailsCard label={t(details)} travel={travel} onChange={onEdit} />
+      <TravelDetailsCard
+        label={t(details)}
+        travel={travel}
+        onChange={onEdit}
+        onPassengersChange={props.onPassengersChange}
+      />
       <DateAndFilterBar
         direction={direction}
         departure={departure}

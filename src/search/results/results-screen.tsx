@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { openRoom } from '../../core/navigation/rooms';
 import type { Answer } from '../../core/navigation/screens';
 import { useConfiguration } from '../../core/operator/remote-configuration';
 import type { TextKey } from '../../core/texts/text-keys';
@@ -9,8 +10,17 @@ import { showNotice } from '../../design/feedback/notices';
 import { ActionBar } from '../../design/frame/action-bar';
 import { bringIntoView } from '../../design/frame/bring-into-view';
 import { Page } from '../../design/frame/page';
-import { type Journey, withOutbound, withReturnTravel } from '../../journey/journey';
+import {
+  canShareTicket,
+  type Journey,
+  travelsOf,
+  withOutbound,
+  withReturnTravel,
+} from '../../journey/journey';
 import { insistOnPrice } from '../../journey/pricing/connection-prices';
+import { withSuitableOffer } from '../../journey/special-offers/special-offers';
+import { tellGroupChange } from '../../journey/special-offers/tell-group-change';
+import { useTariff } from '../../journey/tariff';
 import { withConnection } from '../../journey/travel/change-travel';
 import type { Travel } from '../../journey/travel/travel';
 import type { Connection } from '../../records/connections/connection';
@@ -20,12 +30,14 @@ import { refreshResults } from './found/refresh-results';
 
 interface Props {
   journey: Journey;
+  /** Whether the same people travel there and back. */
+  sharesTicket: boolean;
   onJourneyChange: (journey: Journey) => void;
   answer: Answer<never>;
 }
 
 /** Where the trains of a journey are chosen: one there and, if wanted, one back. */
-export function ResultsScreen({ journey: searched, onJourneyChange, answer }: Props) {
+export function ResultsScreen({ journey: searched, sharesTicket, onJourneyChange, answer }: Props) {
   const [journey, setJourney] = useState(searched);
   const { outbound } = journey;
   const returnTravel = journey.kind === 'return' ? journey.returnTravel : undefined;
@@ -34,15 +46,35 @@ export function ResultsScreen({ journey: searched, onJourneyChange, answer }: Pr
   const back = useDirectionSearch(returnTravel ?? outbound, there.choice?.arrival);
   const partThere = useRef<HTMLElement>(null);
   const partBack = useRef<HTMLElement>(null);
+  const tariff = useTariff();
   const pausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
 
   const change = (changed: Journey) => {
     setJourney(changed);
     onJourneyChange(changed);
   };
-  const changeThere = (travel: Travel) =>
-    change(withOutbound(journey, travel, { ticket: false, filter: false }));
+  const withChangedOutbound = (travel: Travel) =>
+    withOutbound(journey, travel, { ticket: sharesTicket, filter: false });
+  const changeThere = (travel: Travel) => change(withChangedOutbound(travel));
   const changeBack = (travel: Travel) => change(withReturnTravel(journey, travel));
+
+  /** Another day may ask for another offer. */
+  const suited = (travel: Travel) => {
+    const changed = withSuitableOffer(travel, tariff, now());
+    tellGroupChange(travel, changed);
+    return changed;
+  };
+
+  const hasOneParty = sharesTicket && canShareTicket(journey);
+  const changePassengers = async (travel: Travel) => {
+    const changed = await openRoom('PassengersScreen', { travel });
+    if (!changed) return;
+    const renewed = travel === outbound ? withChangedOutbound(changed) : withReturnTravel(journey, changed);
+    change(renewed);
+    const [newThere, newBack] = travelsOf(renewed);
+    if (newThere && there.choice) void insistOnPrice(newThere, there.choice);
+    if (newBack && back.choice) void insistOnPrice(newBack, back.choice, there.choice);
+  };
 
   const chooseThere = (connection: Connection) => {
     changeThere(withConnection(outbound, connection));
@@ -78,9 +110,10 @@ export function ResultsScreen({ journey: searched, onJourneyChange, answer }: Pr
         search={there}
         firstDay={now().toPlainDate()}
         part={partThere}
-        onTravelChange={changeThere}
+        onTravelChange={(travel) => changeThere(suited(travel))}
         onChoose={chooseThere}
         onEdit={answer}
+        onPassengersChange={() => changePassengers(outbound)}
       />
       {returnTravel && (
         <DirectionResults
@@ -90,9 +123,10 @@ export function ResultsScreen({ journey: searched, onJourneyChange, answer }: Pr
           firstDay={(there.choice?.arrival ?? outbound.departure).toPlainDate()}
           outbound={there.choice}
           part={partBack}
-          onTravelChange={changeBack}
+          onTravelChange={(travel) => changeBack(suited(travel))}
           onChoose={(connection) => chooseBack(returnTravel, connection)}
           onEdit={answer}
+          onPassengersChange={() => changePassengers(hasOneParty ? outbound : returnTravel)}
         />
       )}
       {there.results.length + back.results.length > 0 && (

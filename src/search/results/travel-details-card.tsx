@@ -1,7 +1,8 @@
 import { t } from '../../core/texts/translations';
+import { useOpening } from '../../design/feedback/opening';
 import { Icon } from '../../design/icons/icon';
 import { IconLink } from '../../design/icons/icon-link';
-import { PassengerRows } from '../../journey/passengers/passenger-rows';
+import { PassengerLines } from '../../journey/passengers/passenger-lines';
 import type { Travel } from '../../journey/travel/travel';
 import styles from './travel-details-card.module.css';
 
@@ -10,10 +11,13 @@ interface Props {
   travel: Travel;
   /** Leads back to where the travel is put together. */
   onChange: () => void;
+  /** Lets the traveller change who travels. */
+  onPassengersChange: () => Promise<void>;
 }
 
 /** What was searched for. */
-export function TravelDetailsCard({ label, travel, onChange }: Props) {
+export function TravelDetailsCard({ label, travel, onChange, onPassengersChange }: Props) {
+  const { open } = useOpening(onPassengersChange);
   const { fromStation, toStation, viaStations } = travel.route;
   return (
     <section className={styles.card} aria-label={label}>
@@ -38,7 +42,10 @@ export function TravelDetailsCard({ label, travel, onChange }: Props) {
         {t('change')}
       </IconLink>
       <div className={styles.passengers}>
-        <PassengerRows travel={travel} />
+        <PassengerLines travel={travel} />
+        <IconLink icon="edit" label={t('changePassengers')} hint={t('sHintToChange')} onPress={open}>
+          {t('change')}
+        </IconLink>
       </div>
     </section>
   );

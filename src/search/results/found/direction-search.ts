@@ -1,18 +1,19 @@
 import { useState } from 'react';
 import { useFlag } from '../../../core/operator/feature-flags';
+import { useQuery } from '../../../core/queries';
 import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '../../../core/time/warsaw-time';
 import type { Travel } from '../../../journey/travel/travel';
 import { hasOtherStation } from '../../connection/connection-facts';
 import { connectionKey } from './connection-key';
 import { dayResults } from './day-results';
-import { useFoundConnections } from './found-connections';
+import { connectionsQuestion } from './found-connections';
 import { listResults } from './listed-results';
 
 export type DirectionSearch = ReturnType<typeof useDirectionSearch>;
 
 /** What there is to choose from in one direction, from a time on, and what of it is chosen. */
 export function useDirectionSearch(travel: Travel, earliest?: VxcDateTime) {
-  const { data: found, dataUpdatedAt, error, refetch } = useFoundConnections(travel);
+  const { data: found, dataUpdatedAt, error, refetch } = useQuery(connectionsQuestion(travel));
   const isShownFirst = useFlag('showMetastationsYsrByDefault');
   const [otherStations, showOtherStations] = useState(isShownFirst);
   const [allCategories, showAllCategories] = useState(false);
@@ -30,6 +31,8 @@ export function useDirectionSearch(travel: Travel, earliest?: VxcDateTime) {
     error,
     searchAgain: refetch,
     results,
+    /** Whether there were trains on the day that can no longer be caught. */
+    isTooLate: found !== undefined && found.length > 0 && ofDay.length === 0,
     /** What was chosen counts only while it is among the results. */
     choice: results.find((connection) => connectionKey(connection) === wanted),
     hasOtherStations: ofDay.some(hasOtherStation),

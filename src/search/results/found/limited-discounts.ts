@@ -1,4 +1,4 @@
-import { trainCategories } from '../../../journey/travel/facility-filter';
+import { onlyTrainsOf, trainsOf } from '../../../journey/discounts/discount-trains';
 import type { Travel } from '../../../journey/travel/travel';
 
 type Discount = NonNullable<Travel['passengers'][number]['discount']>;
@@ -14,12 +14,7 @@ export function limitedDiscounts({ passengers }: Travel): LimitedDiscounts {
   const chosen = passengers.flatMap(({ discount }): readonly Discount[] => (discount ? [discount] : []));
   const different = [...new Map(chosen.map((discount) => [discount.code, discount])).values()];
   return {
-    discounts: different.filter((discount) => categoriesOf(discount).length < trainCategories.length),
-    categories: [...new Set(different.flatMap(categoriesOf))],
+    discounts: different.filter((discount) => onlyTrainsOf(discount)),
+    categories: [...new Set(different.flatMap(trainsOf))],
   };
-}
-
-/** A discount holds for price levels: for a category in a class, such as "VXA1". */
-function categoriesOf({ availability }: Discount): readonly string[] {
-  return trainCategories.filter((category) => availability.some((level) => level.startsWith(category)));
 }

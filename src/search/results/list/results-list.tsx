@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { t, translatePlural } from '../../../core/texts/translations';
 import type { VxcDateTime } from '../../../core/time/warsaw-time';
 import { Button } from '../../../design/button';
@@ -48,7 +48,8 @@ export function ResultsList(props: Props) {
   const above = aboveWindow(view, { hasDayBefore: dayBefore !== undefined });
   const below = belowWindow(view, count, { hasDayAfter: dayAfter !== undefined });
 
-  const shown = results.slice(view.start, view.end);
+  const { start, end } = view;
+  const shown = useMemo(() => results.slice(start, end), [results, start, end]);
   const prices = useConnectionPrices(travel, shown, outbound);
   const fastest = fastestConnections(results);
   const cheapest = showsWholeDay(view, count) ? cheapestPrices(prices) : undefined;

@@ -1,9 +1,9 @@
 import { Icon } from '../../design/icons/icon';
 import type { Travel } from '../travel/travel';
-import styles from './passenger-rows.module.css';
+import styles from './passenger-lines.module.css';
 import { passengerTexts } from './passenger-texts';
 
-export function PassengerRows({ travel }: { travel: Travel }) {
+export function PassengerLines({ travel }: { travel: Travel }) {
   return (
     <div className={styles.passengers}>
       <Icon name="person" />

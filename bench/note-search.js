@@ -1,0 +1,38 @@
+// Runs in the measured page: tells how long after the next tap the results' screen and its first connection stand in a drawn
+// frame. The time in which the gateway looked for the connections doesn't count.
+window.noteSearch = () =>
+  new Promise((resolve) => {
+    const note = ({ timeStamp: tap }) => {
+      const times = {};
+      requestAnimationFrame(function look() {
+        const cards = document.querySelector('main ol button[aria-pressed]');
+        const screen = cards ?? document.querySelector('main [role="status"]');
+        setTimeout(() => {
+          if (screen) times.screen ??= performance.now() - tap;
+          if (!cards) return;
+          const [question] = performance
+            .getEntriesByType('resource')
+            .filter(({ name, startTime }) => startTime >= tap && name.endsWith('/endpoint/Pociagi'));
+          times.connection = performance.now() - tap - question.duration;
+          resolve(times);
+        });
+        if (!cards) requestAnimationFrame(look);
+      });
+    };
+    addEventListener('pointerup', note, { once: true, capture: true });
+  });
+
+// From now on notes the longest time between two frames, which `longestFrame` tells.
+window.noteFrames = () => {
+  let [longest, last] = [0, performance.now()];
+  let frame = requestAnimationFrame(function look() {
+    const now = performance.now();
+    longest = Math.max(longest, now - last);
+    last = now;
+    frame = requestAnimationFrame(look);
+  });
+  window.longestFrame = () => {
+    cancelAnimationFrame(frame);
+    return longest;
+  };
+};

@@ -1,0 +1,156 @@
+/** Measures how long a mid-range phone takes from the tap on "search" to the connections, and how smoothly these scroll. */
+import { fileURLToPath } from 'node:url';
+import type { BrowserContext, BrowserContextOptions, Page } from '@playwright/test';
+import { startAppServer } from '../gateway/server/app-server.ts';
+import { timetableService } from '../gateway/timetable/timetable-service.ts';
+import { dateTimeText, warsawNow } from '../gateway/warsaw-time.ts';
+import { launchBrowser, median, passFirstRun, screen, slowDown } from './slow-phone.ts';
+
+interface SearchTimes {
+  screen: number;
+  connection: number;
+}
+
+declare global {
+  interface Window {
+    noteSearch: () => Promise<SearchTimes>;
+    noteFrames: () => void;
+    longestFrame: () => number;
+  }
+}
+
+const runs = 5;
+const warsaw = { name: 'Warszawa Centralna', code: 242 };
+const krakow = { name: 'Kraków Główny', code: 40 };
+
+/** The first 60 connections of tomorrow, so that it doesn't matter how late it is today. */
+async function busyDay(from: number, to: number): Promise<object> {
+  const question = {
+    urzadzenieNr: 0,
+    metoda: 'wyszukajPolaczenia',
+    dataWyjazdu: dateTimeText(warsawNow().add({ days: 1 }).withPlainTime()),
+    stacjaWyjazdu: from,
+    stacjaPrzyjazdu: to,
+    liczbaPolaczen: 60,
+    polaczeniaBezposrednie: 0,
+    czasNaPrzesiadkeMin: 0,
+    czasNaPrzesiadkeMax: 600,
+    liczbaPrzesiadekMax: 2,
+    braille: 0,
+  };
+  const answer = await timetableService().request('/', { method: 'POST', body: JSON.stringify(question) });
+  return answer.json();
+}
+
+const [there, back] = await Promise.all([
+  busyDay(warsaw.code, krakow.code),
+  busyDay(krakow.code, warsaw.code),
+]);
+const browser = await launchBrowser();
+const app = await startAppServer({ port: 0, dist: fileURLToPath(new URL('../dist', import.meta.url)) });
+
+/** Long enough that the app has nothing else to do when the answer comes, as with the operator's gateway. */
+function answerSearches(body: object): void {
+  app.gateway.faults.clear();
+  app.gateway.faults.add({ path: '*/endpoint/Pociagi', delay: 1000, body });
+}
+
+async function openPhone(options: BrowserContextOptions = {}): Promise<BrowserContext> {
+  const context = await browser.newContext({ ...screen, hasTouch: true, isMobile: true, ...options });
+  await context.addInitScript({ path: fileURLToPath(new URL('note-search.js', import.meta.url)) });
+  return context;
+}
+
+async function chooseStation(page: Page, label: string, name: string): Promise<void> {
+  await page.getByRole('button', { name: label }).first().tap();
+  await page.getByRole('combobox').fill(name);
+  await page.getByRole('option', { name }).first().tap();
+}
+
+async function search(page: Page): Promise<SearchTimes> {
+  // The form has fetched what follows, and rests.
+  await page.waitForTimeout(2000);
+  const times = page.evaluate(() => window.noteSearch());
+  await page.getByRole('button', { name: 'Znajdź połączenie' }).tap();
+  return times;
+}
+
+/** Bytes of compressed script that come over the network from the search form to the first connections. */
+async function weighSearch(): Promise<number> {
+  // The service worker would fetch everything ahead.
+  const context = await openPhone({ serviceWorkers: 'block' });
+  const page = await context.newPage();
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Network.enable');
+  const scripts = new Set<string>();
+  let bytes = 0;
+  devTools.on(
+    'Network.responseReceived',
+    ({ requestId, type }) => type === 'Script' && scripts.add(requestId),
+  );
+  devTools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (scripts.has(requestId)) bytes += encodedDataLength;
+  });
+  await page.goto(app.url);
+  await passFirstRun(page);
+  const before = bytes;
+  await chooseStation(page, 'Skąd', warsaw.name);
+  await chooseStation(page, 'Dokąd', krakow.name);
+  await search(page);
+  await context.close();
+  return bytes - before;
+}
+
+async function scrollThroughAll(page: Page): Promise<number> {
+  const later = page.getByRole('button', { name: 'Późniejsze połączenia' });
+  while (await later.isVisible()) await later.tap();
+  // The prices come one after the other.
+  await page.locator('[data-waiting="true"]').first().waitFor({ state: 'detached' });
+  await page.waitForTimeout(1000);
+  await page.evaluate(() => window.noteFrames());
+  const devTools = await page.context().newCDPSession(page);
+  const gesture = { x: 200, y: 400, yDistance: 15_000, speed: 4000, gestureSourceType: 'mouse' } as const;
+  await devTools.send('Input.synthesizeScrollGesture', gesture);
+  const top = await page.locator('main ol button[aria-pressed]').first().boundingBox();
+  if (!top || top.y < 0) throw new Error('The connections have not scrolled up to the first one');
+  return page.evaluate(() => window.longestFrame());
+}
+
+answerSearches(there);
+const weight = await weighSearch();
+const measured = { screen: [], first: [], later: [], frame: [] } as Record<string, number[]>;
+for (let run = 0; run < runs; run++) {
+  answerSearches(there);
+  const context = await openPhone();
+  const newcomer = await context.newPage();
+  await newcomer.goto(app.url);
+  await passFirstRun(newcomer);
+  await newcomer.evaluate(() => navigator.serviceWorker.ready);
+  await newcomer.close();
+
+  const page = await context.newPage();
+  await slowDown(page);
+  await page.goto(app.url);
+  await chooseStation(page, 'Skąd', warsaw.name);
+  await chooseStation(page, 'Dokąd', krakow.name);
+  const first = await search(page);
+  measured.screen?.push(first.screen);
+  measured.first?.push(first.connection);
+  await page.goBack();
+  answerSearches(back);
+  await page.getByRole('button', { name: 'Zamień stacje' }).tap();
+  measured.later?.push((await search(page)).connection);
+  measured.frame?.push(await scrollThroughAll(page));
+  await context.close();
+}
+await browser.close();
+await app.close();
+
+const middle = (name: string) => Math.round(median(measured[name] ?? []));
+console.log(`
+A search with 60 connections, slowed 4x, without the time of the gateway:
+First search: its screen             ${middle('screen')} ms
+First search: the first connection   ${middle('first')} ms (aim: 100 ms)
+A later search                       ${middle('later')} ms (aim: 100 ms)
+Longest frame while scrolling        ${middle('frame')} ms (aim: 50 ms)
+Script that the first search adds    ${Math.round(weight / 1000)} kB`);

@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+import { chooseStation, expect, startAsNewcomer, test } from './app.ts';
+
+async function chooseStations(page: Page): Promise<void> {
+  await chooseStation(page, 'From', 'Warszawa Centralna');
+  await chooseStation(page, 'To', 'Kraków Główny');
+}
+
+/** Chooses for the first passenger whose row says this. */
+async function chooseDiscount(page: Page, row: string, discount: string): Promise<void> {
+  await page.getByRole('button', { name: row }).first().click();
+  await page.getByRole('radio', { name: discount }).click();
+  await page.getByRole('button', { name: 'Select', exact: true }).click();
+}
+
+const passengers = (page: Page) => page.getByRole('button', { name: 'Who’s travelling' });
+const take = (page: Page) => page.getByRole('button', { name: 'Select', exact: true }).click();
+
+/** What the first train costs, as soon as that is known. */
+async function firstPrice(page: Page): Promise<number> {
+  const price = /\d+,\d\d/;
+  const train = page
+    .getByRole('listitem')
+    .filter({ has: page.getByRole('button') })
+    .first();
+  await expect(train).toContainText(price);
+  const [shown = ''] = price.exec((await train.textContent()) ?? '') ?? [];
+  return Number(shown.replace(',', '.'));
+}
+
+test('a family hears of its offer, and the trains cost less by it', async ({ page }) => {
+  await startAsNewcomer(page);
+  await chooseStations(page);
+  await passengers(page).click();
+  await page.getByRole('button', { name: 'Add an adult' }).click();
+  for (let child = 0; child < 2; child++) {
+    await page.getByRole('button', { name: 'Add a child' }).click();
+    await chooseDiscount(page, 'Which discount?', 'Pupil under 24');
+  }
+  await page.getByRole('button', { name: 'Take the family ticket' }).click();
+  await take(page);
+  await expect(passengers(page)).toContainText('2x Family discount2x Pupil under 24Family ticket');
+
+  await page.getByRole('button', { name: 'Find trains' }).click();
+  await page.getByRole('button', { name: 'Connections the day after' }).click();
+  const familyPrice = await firstPrice(page);
+  await page.getByRole('button', { name: 'Change who’s travelling' }).click();
+  await page.getByRole('switch', { name: 'Family ticket' }).click();
+  await take(page);
+  await expect(page.getByRole('region', { name: 'Your search' }).getByText('2x Full fare')).toBeVisible();
+  expect(await firstPrice(page)).toBeGreaterThan(familyPrice);
+});
+
+test('whoever goes back from the passengers leaves them as they were', async ({ page }) => {
+  await startAsNewcomer(page);
+  await chooseStations(page);
+  await passengers(page).click();
+  await page.getByRole('button', { name: 'Add an adult' }).click();
+  await page.goBack();
+  await expect(passengers(page)).toContainText('1x Full fare');
+});
+
+test('a discount that the offer doesn’t admit is told, and the party can’t be taken with it', async ({
+  page,
+}) => {
+  await startAsNewcomer(page);
+  await chooseStations(page);
+  await passengers(page).click();
+  await chooseDiscount(page, 'Full fare', 'Senior 60+');
+  await page.getByRole('switch', { name: 'Large Family Card' }).click();
+  await expect(page.getByText('This discount doesn’t go with the offer')).toBeVisible();
+  await expect(page.getByRole('button', { name: /Select$/ })).toBeDisabled();
+});

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { now } from '../core/time/warsaw-time';
+import { exampleTariff } from '../journey/example-tariff';
+import { exampleTravel, gdansk, poznan } from '../journey/example-travel';
+import { PassengerSummary } from '../journey/passengers/passenger-summary';
+import { TravellerLines } from '../journey/passengers/traveller-lines';
+import { OfferTips } from '../journey/special-offers/offer-tips';
+import { withOfferOfKind } from '../journey/special-offers/special-offers';
+import { newPassenger } from '../journey/travel/passenger';
+import type { DomesticTravel } from '../journey/travel/travel';
+import type { TicketTraveler } from '../records/tickets/ticket-traveler';
+import { connectInBrowser } from '../store/connection/browser-connection';
+import { openDatabase } from '../store/connection/database';
+import { Section } from './section';
+
+// The gallery starts without the app, which would have opened the database.
+openDatabase(() => connectInBrowser(() => undefined)).catch(console.error);
+const tariff = await exampleTariff();
+const [fullFare, student, pupil, staff] = [1010, 1020, 1370, 1400];
+
+function party(adults: readonly number[], pupils = 0, daysAhead = 3): DomesticTravel {
+  const discount = (code: number) => tariff.discounts.find((one) => one.code === code);
+  const passengers = [
+    ...adults.map((code) => newPassenger('adult', discount(code))),
+    ...Array.from({ length: pupils }, () => newPassenger('child', discount(pupil))),
+  ];
+  const travel = { ...exampleTravel(gdansk, poznan), departure: now().add({ days: daysAhead }), passengers };
+  return withOfferOfKind(travel, 'regular', tariff);
+}
+
+/** The offers that bring a party together, and how a party is told in short. */
+export function OffersGallery() {
+  const sold = { isSaleDiscount: true, birthDate: undefined, sharedPlace: 'none' } as const;
+  const travellers: readonly TicketTraveler[] = [
+    { ...sold, discountCode: fullFare, railwayCompanyCode: 0 },
+    { ...sold, discountCode: fullFare, railwayCompanyCode: 0 },
+    { ...sold, discountCode: staff, railwayCompanyCode: 3 },
+  ];
+  return (
+    <>
+      <Example title="One adult" start={party([fullFare])} />
+      <Example title="A family" start={party([fullFare, fullFare], 2)} />
+      <Example title="A large family, early enough for a group" start={party([fullFare, student], 3, 20)} />
+      <Example title="Nobody" start={party([])} />
+      <Section title="Nothing to change">
+        <PassengerSummary label="Party" travel={party([staff, student], 2)} />
+      </Section>
+      <Section title="Sold tickets">
+        <TravellerLines travellers={travellers} offer={{ code: 4, name: 'Bilet rodzinny' }} />
+        <TravellerLines travellers={travellers} offer="reservationOnly" />
+      </Section>
+    </>
+  );
+}
+
+function Example({ title, start }: { title: string; start: DomesticTravel }) {
+  const [travel, setTravel] = useState(start);
+  return (
+    <Section title={title}>
+      <PassengerSummary label="Party" travel={travel} onChange={() => undefined} />
+      <OfferTips travel={travel} tariff={tariff} onChange={setTravel} />
+    </Section>
+  );
+}

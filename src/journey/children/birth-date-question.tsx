@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { t } from '../../core/texts/translations';
+import { formatDate, now, timeOnDay, type VxcDateTime } from '../../core/time/warsaw-time';
+import { SectionCard } from '../../design/cards/section-card';
+import { DateTextField } from '../../design/fields/date-text-field';
+import { parseDottedDate } from '../../design/fields/typed-date';
+import { inTurn, validateBirthDate, validateDateBefore } from '../../design/fields/validators';
+
+interface Props {
+  birthDate: Temporal.PlainDate | undefined;
+  departure: VxcDateTime;
+  /** Gets no date while what is typed can't be one. */
+  onChange: (birthDate: Temporal.PlainDate | undefined) => void;
+}
+
+export function BirthDateQuestion({ birthDate, departure, onChange }: Props) {
+  const [text, setText] = useState(birthDate ? formatDate(timeOnDay(birthDate)) : '');
+  const validate = inTurn(validateBirthDate(departure), validateDateBefore(now()));
+  const change = (typed: string) => {
+    setText(typed);
+    onChange(validate(typed) ? undefined : parseDottedDate(typed)?.toPlainDate());
+  };
+  return (
+    <SectionCard>
+      <DateTextField
+        label={t('childBirthDate')}
+        hint={t('childBirthDateHint')}
+        value={text}
+        onChange={change}
+        validate={validate}
+        checksEarly
+        from={departure.subtract({ years: 26 })}
+        to={now()}
+        ageOn={departure}
+        isRequired
+      />
+    </SectionCard>
+  );
+}

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { SectionCard } from '../../design/cards/section-card';
+import { RadioOptions } from '../../design/fields/radio-options';
+
+interface Props<Value extends string> {
+  label: string;
+  options: readonly { readonly value: Value; readonly label: string; readonly details?: ReactNode }[];
+  value: Value | 'none';
+  onChange: (value: Value | 'none') => void;
+}
+
+/** A question that needs an answer. */
+export function ChildQuestion<Value extends string>({ value, onChange, ...question }: Props<Value>) {
+  return (
+    <SectionCard>
+      <RadioOptions
+        {...question}
+        value={value === 'none' ? undefined : value}
+        onChange={(chosen) => onChange(chosen ?? 'none')}
+        isRequired
+      />
+    </SectionCard>
+  );
+}

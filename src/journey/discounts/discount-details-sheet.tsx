@@ -1,0 +1,36 @@
+import { environment } from '../../core/environment';
+import { currentLanguage, t } from '../../core/texts/translations';
+import { MessageBox } from '../../design/feedback/message-box';
+import { SheetFrame } from '../../design/feedback/sheet-frame';
+import { openWebPage } from '../../design/frame/web-page';
+import { IconLink } from '../../design/icons/icon-link';
+import type { SaleDiscount } from '../../records/offers/sale-discount';
+import styles from './discount-details-sheet.module.css';
+import { discountDetails, discountTitle } from './discount-text';
+import { onlyTrainsOf } from './discount-trains';
+
+interface Props {
+  discount: SaleDiscount;
+  onClose: () => void;
+}
+
+export function DiscountDetailsSheet({ discount, onClose }: Props) {
+  const openPage = () => {
+    const address = environment.statutoryDiscountsPage.replace('{language}', currentLanguage());
+    void openWebPage({ title: t('details'), address });
+  };
+  return (
+    <SheetFrame title={t('details')} onClose={onClose}>
+      <div className={styles.details}>
+        <h3>{discountTitle(discount)}</h3>
+        <p>{discountDetails(discount)}</p>
+        {onlyTrainsOf(discount) && <MessageBox level="warning" text={t('discountFiltersResults')} />}
+        {discount.type === 'statutory' && (
+          <IconLink icon="info" hint={t('sHintToVisitWebsite')} onPress={openPage}>
+            {t('showMoreDetails')}
+          </IconLink>
+        )}
+      </div>
+    </SheetFrame>
+  );
+}

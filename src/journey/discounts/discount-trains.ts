@@ -1,0 +1,15 @@
+import type { SaleDiscount } from '../../records/offers/sale-discount';
+import { type TrainCategory, trainCategories } from '../travel/facility-filter';
+
+type Availability = Pick<SaleDiscount, 'availability'>;
+
+/** The categories of trains that know a discount. It holds for price levels: for a category in a class, such as "VXA1". */
+export function trainsOf({ availability }: Availability): readonly TrainCategory[] {
+  return trainCategories.filter((category) => availability.some((level) => level.startsWith(category)));
+}
+
+/** The same for a discount that not all trains know. */
+export function onlyTrainsOf(discount: Availability): readonly TrainCategory[] | undefined {
+  const categories = trainsOf(discount);
+  return categories.length < trainCategories.length ? categories : undefined;
+}

@@ -1,0 +1,32 @@
+import { t } from '../../core/texts/translations';
+import { inTurn, type Validator, validateNumeric, validateRequired } from '../../design/fields/validators';
+import type { RailwayCompany } from '../../records/trains/railway-company';
+import type { Passenger } from '../travel/passenger';
+
+/** The company whose code was typed. */
+export function companyWithCode(
+  companies: readonly RailwayCompany[],
+  typed: string,
+): RailwayCompany | undefined {
+  return companies.find(({ code }) => typed !== '' && code === Number(typed));
+}
+
+export function validateCompanyCode(companies: readonly RailwayCompany[]): Validator {
+  return inTurn(validateRequired, validateNumeric, (typed) =>
+    companyWithCode(companies, typed) ? undefined : t('validationBadRailwayCompanyCode'),
+  );
+}
+
+export function needsRailwayCompany({ discount }: Passenger): boolean {
+  return discount?.type === 'employee';
+}
+
+/** Where a party has one employer, all who travel on its discounts are its people. */
+export function withRailwayCompany(
+  passengers: readonly Passenger[],
+  railwayCompany: RailwayCompany,
+): readonly Passenger[] {
+  return passengers.map((passenger) =>
+    needsRailwayCompany(passenger) ? { ...passenger, railwayCompany } : passenger,
+  );
+}

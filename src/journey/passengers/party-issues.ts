@@ -1,0 +1,44 @@
+import type { TextKey } from '../../core/texts/text-keys';
+import type { VxcDateTime } from '../../core/time/warsaw-time';
+import type { InternationalPassenger, Passenger } from '../travel/passenger';
+import type { Travel } from '../travel/travel';
+import { type Issue, type IssueSubject, issueIf } from '../validation/issue';
+import { refusesDiscount } from '../validation/offer-rules';
+import { issuesOfPassenger } from '../validation/passenger-rules';
+import { validateTravel } from '../validation/validate-travel';
+
+type AnyPassenger = Passenger | InternationalPassenger;
+
+/** What keeps a party from being taken. Stations are chosen elsewhere, where their issues are told too. */
+export function partyIssues(travel: Travel, now: VxcDateTime): readonly Issue[] {
+  return validateTravel(travel, now).filter(({ subject }) => subject !== 'station');
+}
+
+/** What is told beside the one passenger whom it is about. */
+export function rowIssues(passenger: AnyPassenger, travel: Travel, now: VxcDateTime): readonly Issue[] {
+  const isRefused = refusesDiscount(travel, passenger.discount);
+  return [
+    ...issuesOfPassenger(passenger, travel, now).filter(({ subject }) => subject !== 'travel'),
+    ...issueIf(isRefused, 'discount', 'validationInvalidSaleDiscount'),
+  ];
+}
+
+/** What is about the party as a whole. */
+export function sharedIssues(travel: Travel, now: VxcDateTime): readonly Issue[] {
+  const passengers: readonly AnyPassenger[] = travel.passengers;
+  const told = passengers.flatMap((passenger) => rowIssues(passenger, travel, now)).map(({ text }) => text);
+  return partyIssues(travel, now).filter(({ text }) => !told.includes(text));
+}
+
+const remedies: Partial<Record<IssueSubject, TextKey>> = {
+  minPersons: 'validationAddPassengers',
+  maxPersons: 'validationRemovePassengers',
+  discount: 'validationCheckDiscounts',
+  unsetDiscounts: 'validationCheckDiscounts',
+  railwayCompany: 'validationEnterRailwayCompanyCode',
+};
+
+/** What to do before the party can be taken, in a word for the button that takes it. */
+export function remedyFor([first]: readonly Issue[], isRefused: boolean): TextKey | undefined {
+  return remedies[first?.subject ?? (isRefused ? 'discount' : 'travel')];
+}

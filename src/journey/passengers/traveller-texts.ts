@@ -1,0 +1,44 @@
+import { currentLanguage, t } from '../../core/texts/translations';
+import type { Discount } from '../../records/offers/discount';
+import { purchaseDiscountCode, type SaleDiscount } from '../../records/offers/sale-discount';
+import { textFor } from '../../records/services/localized-names';
+import type { TicketTraveler } from '../../records/tickets/ticket-traveler';
+import { groupPassengers } from './group-passengers';
+
+interface KnownDiscounts {
+  readonly saleDiscounts: readonly SaleDiscount[];
+  readonly discounts: readonly Discount[];
+}
+
+/** Who travels on a sold ticket: how many with which discount, and of which railway company where they are its staff. */
+export function travellerTexts(
+  travellers: readonly TicketTraveler[],
+  known: KnownDiscounts,
+): readonly string[] {
+  const keyOf = ({ discountCode, railwayCompanyCode }: TicketTraveler) =>
+    `${discountCode}_${railwayCompanyCode}`;
+  return groupPassengers(travellers, keyOf).flatMap((group) =>
+    group.slice(0, 1).map((traveller) => {
+      const name = discountName(traveller, known);
+      return name === undefined ? t('noDiscount') : `${group.length}x ${name}`;
+    }),
+  );
+}
+
+function discountName(
+  { discountCode, isSaleDiscount, railwayCompanyCode }: TicketTraveler,
+  { saleDiscounts, discounts }: KnownDiscounts,
+): string | undefined {
+  if (!isSaleDiscount) return discounts.find(({ code }) => code === discountCode)?.name;
+  const discount = saleDiscounts.find(({ code }) => code === purchaseDiscountCode(discountCode));
+  if (!discount) return undefined;
+  const name = textFor(discount.name, currentLanguage());
+  return railwayCompanyCode > 0 ? `${name} (${railwayCompanyCode})` : name;
+}
+
+/** The ordinary offers go without saying. */
+const ordinaryOffers = [1, 2, 3];
+
+export function soldOfferText(offerCode: number, offerName: string): string | undefined {
+  return ordinaryOffers.includes(offerCode) || offerName.trim() === '' ? undefined : offerName;
+}
