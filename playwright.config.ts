@@ -14,6 +14,6 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-GB',
     timezoneId: 'Europe/Warsaw',
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
   },
 });
