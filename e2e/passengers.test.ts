@@ -71,3 +71,40 @@ test('a discount that the offer doesn’t admit is told, and the party can’t b
   await expect(page.getByText('This discount doesn’t go with the offer')).toBeVisible();
   await expect(page.getByRole('button', { name: /Select$/ })).toBeDisabled();
 });
+
+test('railway staff tell for whom they work, and a wrong code is told at once', async ({ page }) => {
+  await startAsNewcomer(page);
+  await chooseStations(page);
+  await passengers(page).click();
+  await chooseDiscount(page, 'Full fare', 'Railway employee');
+  const code = page.getByLabel('Railway company code');
+  await code.fill('999');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(code).toHaveAccessibleDescription(/don’t know/);
+  await code.fill('11');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await take(page);
+  await expect(passengers(page)).toContainText('1x Railway employee');
+});
+
+test('abroad a child tells its age and its carer, and pays for its seat', async ({ page }) => {
+  await startAsNewcomer(page);
+  await chooseStation(page, 'From', 'Warszawa Centralna');
+  await chooseStation(page, 'To', 'Berlin Hbf');
+  await page.getByRole('button', { name: 'Find trains' }).click();
+  await page.getByRole('button', { name: 'Connections the day after' }).click();
+  const priceAlone = await firstPrice(page);
+
+  await page.getByRole('button', { name: 'Change who’s travelling' }).click();
+  await page.getByRole('button', { name: 'Add a child' }).click();
+  await page.getByRole('button', { name: '1. Child' }).click();
+  await page.getByLabel('When was the child born?').fill(`01.01.${new Date().getFullYear() - 8}`);
+  await page.getByText('With somebody looking after them').click();
+  await take(page);
+  await expect(page.getByText('Please choose one')).toBeVisible();
+  await page.getByText('Somebody in your group').click();
+  await take(page);
+  await take(page);
+  await expect(page.getByRole('region', { name: 'Your search' }).getByText('1x Child')).toBeVisible();
+  expect(await firstPrice(page)).toBeGreaterThan(priceAlone);
+});

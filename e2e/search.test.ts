@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, searchConnections, startAsNewcomer, test } from './app.ts';
+import { chooseStation, expect, searchConnections, startAsNewcomer, test } from './app.ts';
 
 const [warsaw, krakow] = ['Warszawa Centralna', 'Kraków Główny'] as const;
 
@@ -44,6 +44,23 @@ test('who only travels there goes on with the choice, also where the price is re
   await connectionsIn(page).first().click();
   await expect(page.getByText('Good choice!')).toBeVisible();
   await expect(connectionsIn(page).first()).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('a family that goes abroad after all is asked at once for what matters there', async ({ page }) => {
+  await startAsNewcomer(page);
+  await chooseStation(page, 'From', warsaw);
+  await chooseStation(page, 'To', krakow);
+  await page.getByRole('button', { name: 'Who’s travelling' }).click();
+  await page.getByRole('button', { name: 'Add a child' }).click();
+  await page.getByRole('button', { name: 'Which discount?' }).click();
+  await page.getByRole('radio', { name: 'Pupil under 24' }).click();
+  await page.getByRole('button', { name: 'Select', exact: true }).click();
+  await page.getByRole('button', { name: 'Select', exact: true }).click();
+  await chooseStation(page, 'To', 'Berlin Hbf');
+  await expect(page.getByRole('heading', { name: 'Who’s travelling?' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Please enter the child’s date of birth.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Find trains' })).toBeDisabled();
 });
 
 /** Answers each search with one train, which leaves at as many o'clock as searches came before, the last answer first. */

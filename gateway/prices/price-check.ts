@@ -15,6 +15,14 @@ const firstCodeAbroad = 10_000;
 /** Groups have to book so many days ahead. */
 const groupTicket = { offer: 14, days: 14 };
 
+/** How many travel together, by offer. */
+const partySizes: Readonly<Record<number, readonly [least: number, most: number]>> = {
+  4: [2, 5],
+  14: [2, 6],
+  15: [2, 6],
+};
+const ordinaryParty = [1, 6] as const;
+
 /** What a kilometre costs the climate, in grams of CO₂ for each traveller. */
 const footprint = { train: 28, car: 102 };
 
@@ -39,6 +47,9 @@ export function checkPrice(question: PriceQuestion, language: Language) {
   }
   const offer = offers.entries.find(({ kod }) => kod === question.ofertaKod);
   if (!offer) return refused('unknownOffer', kilometres);
+  const [least, most] = partySizes[offer.kod] ?? ordinaryParty;
+  const { length: travellers } = question.podrozni;
+  if (travellers < least || travellers > most) return refused('partySize', kilometres);
   if (offer.kod === groupTicket.offer && isTooLateForGroup(question))
     return refused('groupTooLate', kilometres);
   const party = question.podrozni.flatMap(({ kodZakupowyZnizki: code }) => findReduction(code) ?? []);

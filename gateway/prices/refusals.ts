@@ -47,6 +47,16 @@ const refusals = {
       RU: 'Групповой билет можно купить не позднее чем за 14 дней до поездки.',
     },
   },
+  partySize: {
+    code: 7,
+    reason: {
+      PL: 'Ta oferta nie jest dla tylu osób. Wybierz inną.',
+      EN: 'This offer isn’t for a party of your size. Choose another one.',
+      DE: 'Dieses Angebot gilt nicht für so viele Reisende. Wähl ein anderes.',
+      UA: 'Ця пропозиція не для такої кількості пасажирів. Виберіть іншу.',
+      RU: 'Это предложение не для такого числа пассажиров. Выберите другое.',
+    },
+  },
   unknownDiscount: {
     code: 5,
     reason: {

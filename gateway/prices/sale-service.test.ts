@@ -155,6 +155,7 @@ test('a discount that the train doesn’t know is refused with each price', asyn
 test.each([
   ['an unknown discount', { podrozni: [traveller(9999)] }, 'Tej ulgi już nie ma. Wybierz inną.'],
   ['an unknown offer', { ofertaKod: 77 }, 'Tej oferty już nie ma. Wybierz inną.'],
+  ['a family of one', { ofertaKod: bigFamily }, 'Ta oferta nie jest dla tylu osób. Wybierz inną.'],
   [
     'a train that doesn’t run',
     { odcinki: [{ wyjazdData: '2027-01-13 03:00:00', stacjaOdKod: 242, stacjaDoKod: 40, kilometry: 1 }] },

@@ -32,10 +32,8 @@ export const environment = {
   storeUrl: settings.VITE_STORE_URL,
   errorReportsUrl: settings.VITE_ERROR_REPORTS_URL,
   analyticsUrl: settings.VITE_ANALYTICS_URL,
-  /** How many changes a searched connection may have at most. */
-  maxChanges: 2,
-  /** How many stations a traveller can name on the way. */
-  maxMiddleStations: 2,
+  /** How many changes a searched connection may have at most, and how many stations a traveller can name on the way. */
+  maxChanges: 3,
   /** How many days before a journey its ticket can be bought. */
   salePeriodDays: 30,
 } as const;

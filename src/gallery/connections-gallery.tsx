@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import * as v from 'valibot';
 import { queryClient } from '../core/queries';
-import { ClassTile } from '../journey/pricing/class-tile';
+import { ClassTile } from '../journey/classes/class-tile';
 import type { ConnectionPrice } from '../journey/pricing/connection-prices';
 import { type Connection, foundConnections } from '../records/connections/connection';
 import { priceCheckResult } from '../records/price-check';

@@ -4,7 +4,7 @@ import { now } from '../core/time/warsaw-time';
 import { Button } from '../design/button';
 import { DiscountCard } from '../journey/discounts/discount-card';
 import { DiscountScreen } from '../journey/discounts/discount-screen';
-import { RailwayCompanyField } from '../journey/discounts/railway-company-field';
+import { RailwayCompanyField } from '../journey/discounts/railway-company/railway-company-field';
 import { exampleTravel, gdansk, poznan } from '../journey/example-travel';
 import { useTariff } from '../journey/tariff';
 import { withDeparture } from '../journey/travel/change-travel';

@@ -11,10 +11,11 @@ import { DateAndFilterBar } from '../search/filters/date-and-filter-bar';
 import { FiltersPanel } from '../search/filters/filters-panel';
 import { Section } from './section';
 
+const today = now().toPlainDate();
+const lastDay = today.add({ days: environment.salePeriodDays });
 const cyclist = withFacility(withFacility(domesticFilter, 'bike', true), 'direct', true);
 
 export function FiltersGallery() {
-  const today = now().toPlainDate();
   return (
     <>
       <Section title="Today, there only">
@@ -24,7 +25,7 @@ export function FiltersGallery() {
         <Bar direction="there" day={today.add({ days: 7 - today.dayOfWeek })} filter={cyclist} />
       </Section>
       <Section title="The last day on sale, back">
-        <Bar direction="back" day={today.add({ days: environment.salePeriodDays })} filter={cyclist} />
+        <Bar direction="back" day={lastDay} filter={cyclist} />
       </Section>
       <Section title="Within the country">
         <Panel filter={cyclist} />
@@ -49,7 +50,8 @@ function Bar({ direction, day, filter: start }: BarProps) {
     <DateAndFilterBar
       direction={direction}
       departure={departure}
-      firstDay={now().toPlainDate()}
+      firstDay={today}
+      lastDay={lastDay}
       filter={filter}
       onDepartureChange={setDeparture}
       onFilterChange={setFilter}

@@ -30,7 +30,8 @@ const [fullFare, student, pupil, staff] = [1010, 1020, 1370, 1400];
 /** The panel with several parties. */
 export function PassengersGallery() {
   const tariff = useTariff();
-  if (Object.values(tariff).some((rows) => rows.length === 0)) return null;
+  const { offers, discounts, internationalDiscounts } = tariff;
+  if ([offers, discounts, internationalDiscounts].some(({ length }) => length === 0)) return null;
 
   const person = (age: Passenger['age'], code?: number) =>
     newPassenger<SaleDiscount>(

@@ -2,7 +2,7 @@ import { referenceTasks } from '../store/reference-update';
 import { find } from '../store/table';
 import { offers } from '../store/tables/offer-tables';
 import { internationalSaleDiscounts, saleDiscounts } from '../store/tables/reference-tables';
-import type { Tariff } from './tariff';
+import { groupPresaleDays, type Tariff } from './tariff';
 
 /** For tests: the terms that the stand-in gateway publishes. */
 export async function exampleTariff(): Promise<Tariff> {
@@ -12,5 +12,6 @@ export async function exampleTariff(): Promise<Tariff> {
     offers: await find(offers),
     discounts: await find(saleDiscounts),
     internationalDiscounts: await find(internationalSaleDiscounts),
+    groupPresaleDays,
   };
 }

@@ -1,3 +1,4 @@
+import { useFlag } from '../core/operator/feature-flags';
 import type { Offer } from '../records/offers/offer';
 import type { InternationalSaleDiscount, SaleDiscount } from '../records/offers/sale-discount';
 import { offers } from '../store/tables/offer-tables';
@@ -9,7 +10,12 @@ export interface Tariff {
   readonly offers: readonly Offer[];
   readonly discounts: readonly SaleDiscount[];
   readonly internationalDiscounts: readonly InternationalSaleDiscount[];
+  /** How many days ahead a group has to book. */
+  readonly groupPresaleDays: number;
 }
+
+/** By the present rules for groups. Earlier ones didn't mind when they booked. */
+export const groupPresaleDays = 14;
 
 /** The terms as far as the device knows them: on a newcomer's they are still on their way. */
 export function useTariff(): Tariff {
@@ -17,5 +23,6 @@ export function useTariff(): Tariff {
     offers: useRows(offers),
     discounts: useRows(saleDiscounts),
     internationalDiscounts: useRows(internationalSaleDiscounts),
+    groupPresaleDays: useFlag('qfoOffer202407StartDate') ? groupPresaleDays : 0,
   };
 }

@@ -2,7 +2,7 @@ import { Suspense, useEffect, useState } from 'react';
 import { environment } from '../core/environment';
 import { errorText } from '../core/gateway/error-text';
 import { room } from '../core/navigation/room';
-import { fetchRoom } from '../core/navigation/rooms';
+import { fetchRoom, openRoom } from '../core/navigation/rooms';
 import { useUpdateOffer } from '../core/operator/update-offer';
 import { t } from '../core/texts/translations';
 import type { VxcDateTime } from '../core/time/warsaw-time';
@@ -12,7 +12,7 @@ import { MessageBox } from '../design/feedback/message-box';
 import { BottomBar } from '../design/frame/bottom-bar';
 import { Page } from '../design/frame/page';
 import { travelsOf } from '../journey/journey';
-import { tellGroupChange } from '../journey/special-offers/tell-group-change';
+import { tellGroupChange } from '../journey/special-offers/tell-offer';
 import { useTariff } from '../journey/tariff';
 import { hasStations, type Travel, type TravelRoute } from '../journey/travel/travel';
 import { travelDefaults } from '../journey/travel/travel-defaults';
@@ -26,6 +26,7 @@ import { SearchDirection } from './form/search-direction';
 import {
   afterResults,
   currentJourney,
+  needsOtherPassengers,
   newSearch,
   type Search,
   searchIssues,
@@ -34,6 +35,7 @@ import {
   withReturn,
   withRouteBack,
   withRouteThere,
+  withTravelThere,
 } from './form/search-journey';
 import { startSearch } from './form/start-search';
 import { useStationAnnouncements } from './form/station-announcements';
@@ -86,6 +88,15 @@ export function BuyPage() {
   };
 
   const { isWaiting, problem } = useMissingTerms(journey);
+  const changeRouteThere = async (route: TravelRoute) => {
+    const changed = withRouteThere(search, route, defaultsOf);
+    change(changed);
+    const travel = changed.journey.outbound;
+    if (isWaiting || !needsOtherPassengers(travel, minute)) return;
+    const settled = await openRoom('PassengersScreen', { travel });
+    if (settled) change(withTravelThere(changed, settled));
+  };
+
   const issuesOf = (travel: Travel) => (isWaiting ? [] : searchIssues(travel, minute));
   const soundTravels = travelsOf(journey).filter((travel) => issuesOf(travel).length === 0);
   useStationAnnouncements(soundTravels.filter(hasStations));
@@ -110,7 +121,7 @@ export function BuyPage() {
           label={t(returnTravel ? 'sSelectStationsContainerTravelThere' : 'sSelectStationsContainer')}
           route={outbound.route}
           issues={issuesOf(outbound).filter(isAboutStations)}
-          onChange={(route) => change(withRouteThere(search, route, defaultsOf))}
+          onChange={changeRouteThere}
         />
         <JourneyKind
           isReturn={Boolean(returnTravel)}
@@ -121,6 +132,7 @@ export function BuyPage() {
             label={t('sSelectStationsContainerTravelBack')}
             route={returnTravel.route}
             issues={issuesOf(returnTravel).filter(isAboutStations)}
+            allowsMiddleStations={outbound.kind !== 'international'}
             onChange={(route) => change(withRouteBack(search, route, defaultsOf))}
           />
         )}

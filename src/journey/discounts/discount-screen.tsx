@@ -20,7 +20,7 @@ import { discountTitle } from './discount-text';
 import { onlyTrainsOf } from './discount-trains';
 import { findDiscounts } from './find-discounts';
 import { canBeTaken, offeredDiscounts } from './offered-discounts';
-import { needsRailwayCompany } from './railway-companies';
+import { needsRailwayCompany } from './railway-company/railway-companies';
 
 interface Props {
   passenger: Passenger;
@@ -96,7 +96,7 @@ export function DiscountScreen({ passenger, travel, discounts: admitted = [], an
 }
 
 async function askForCompany(discount: SaleDiscount, company: RailwayCompany | undefined) {
-  const { RailwayCompanySheet } = await import('./railway-company-sheet');
+  const { RailwayCompanySheet } = await import('./railway-company/railway-company-sheet');
   return openDialog<RailwayCompany>((answer) => (
     <RailwayCompanySheet discount={discount} company={company} answer={answer} />
   ));

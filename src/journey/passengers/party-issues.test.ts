@@ -45,7 +45,7 @@ test.each<[string, DomesticTravel, remedy: string | undefined, shared: string[],
     ['validationRailwayCompanyCode'],
   ],
 ])('%s', (_, travel, remedy, shared, rows) => {
-  const textsOf = (issues: ReturnType<typeof partyIssues>) => [...new Set(issues.map(({ text }) => text))];
+  const textsOf = (issues: ReturnType<typeof partyIssues>) => issues.map(({ text }) => text);
   expect(remedyFor(partyIssues(travel, today), false)).toBe(remedy);
   expect(textsOf(sharedIssues(travel, today))).toEqual(shared);
   expect(textsOf(travel.passengers.flatMap((one) => rowIssues(one, travel, today)))).toEqual(rows);

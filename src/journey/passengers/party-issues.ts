@@ -1,13 +1,11 @@
 import type { TextKey } from '../../core/texts/text-keys';
 import type { VxcDateTime } from '../../core/time/warsaw-time';
-import type { InternationalPassenger, Passenger } from '../travel/passenger';
+import type { AnyPassenger } from '../travel/passenger';
 import type { Travel } from '../travel/travel';
 import { type Issue, type IssueSubject, issueIf } from '../validation/issue';
 import { refusesDiscount } from '../validation/offer-rules';
 import { issuesOfPassenger } from '../validation/passenger-rules';
 import { validateTravel } from '../validation/validate-travel';
-
-type AnyPassenger = Passenger | InternationalPassenger;
 
 /** What keeps a party from being taken. Stations are chosen elsewhere, where their issues are told too. */
 export function partyIssues(travel: Travel, now: VxcDateTime): readonly Issue[] {
@@ -23,11 +21,12 @@ export function rowIssues(passenger: AnyPassenger, travel: Travel, now: VxcDateT
   ];
 }
 
-/** What is about the party as a whole. */
+/** What is about the party as a whole, each thing once: a party can break the same limit in two ways. */
 export function sharedIssues(travel: Travel, now: VxcDateTime): readonly Issue[] {
   const passengers: readonly AnyPassenger[] = travel.passengers;
   const told = passengers.flatMap((passenger) => rowIssues(passenger, travel, now)).map(({ text }) => text);
-  return partyIssues(travel, now).filter(({ text }) => !told.includes(text));
+  const shared = partyIssues(travel, now).filter(({ text }) => !told.includes(text));
+  return shared.filter(({ text }, place) => shared.findIndex((other) => other.text === text) === place);
 }
 
 const remedies: Partial<Record<IssueSubject, TextKey>> = {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { polishOnly } from '../../records/services/localized-names';
 import { exampleTariff } from '../example-tariff';
 import { berlin, exampleTravel, gdansk, poznan } from '../example-travel';
 import { withRoute } from '../travel/change-route';
@@ -36,6 +37,8 @@ test('adults begin with the full fare; which discount a child has at home must b
     discount: { age: 'child', evaPrefix: 80, offer: -1 },
     sharedPlace: 'separate',
   });
+  const reserved = joinTimes(1, 'child', { ...travel, kind: 'reservationOnly' });
+  expect(reserved.passengers.at(-1)?.discount?.name).toEqual(polishOnly('Rezerwacja'));
 });
 
 test('newcomers are booked under the first name of the party, or else under the user’s own', () => {

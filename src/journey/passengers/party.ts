@@ -1,3 +1,4 @@
+import { reservationOnlyDiscount } from '../../records/offers/sale-discount';
 import { addPassenger, removePassenger } from '../travel/change-travel';
 import type { Passenger } from '../travel/passenger';
 import { newInternationalPassenger, newPassenger } from '../travel/passenger';
@@ -36,9 +37,10 @@ export function withOneMore(travel: Travel, age: Age, { defaults, userName }: Ne
         ...newInternationalPassenger(age, defaults.internationalDiscounts[age]),
         ...name,
       });
+    case 'reservationOnly':
+      return addPassenger(travel, { ...newPassenger(age, reservationOnlyDiscount), ...name });
     case 'domestic':
     case 'season':
-    case 'reservationOnly':
     case 'stationPair':
       return addPassenger(travel, {
         ...newPassenger(age, age === 'adult' ? defaults.discount : undefined),

@@ -1,21 +1,18 @@
 import { type ReactNode, useEffect } from 'react';
 import { room } from '../../core/navigation/room';
 import { type Answer, openScreen } from '../../core/navigation/screens';
-import { currentLanguage, t, translatePlural } from '../../core/texts/translations';
+import { t } from '../../core/texts/translations';
 import { now } from '../../core/time/warsaw-time';
 import { useOpening } from '../../design/feedback/opening';
 import { Icon } from '../../design/icons/icon';
-import { textFor } from '../../records/services/localized-names';
-import type { InternationalPassenger, Passenger } from '../travel/passenger';
+import type { AnyPassenger } from '../travel/passenger';
 import type { Travel } from '../travel/travel';
-import { ageAtDeparture } from '../validation/passenger-rules';
 import { rowIssues } from './party-issues';
 import styles from './passenger-row.module.css';
+import { ageText, discountName } from './summary/passenger-texts';
 
 const DiscountScreen = room('DiscountScreen', () => import('../discounts/discount-screen'));
 const ChildOptionsScreen = room('ChildOptionsScreen', () => import('../children/child-options-screen'));
-
-type AnyPassenger = Passenger | InternationalPassenger;
 
 interface Props {
   passenger: AnyPassenger;
@@ -39,10 +36,9 @@ export function PassengerRow({ passenger, number, travel, onChange }: Props) {
   }, [fetchEditor]);
 
   const kind = t(age === 'adult' ? 'adult' : 'kid');
-  const name = textFor(discount?.name ?? [], currentLanguage());
-  const years = ageAtDeparture(passenger, travel);
+  const name = discountName(passenger);
   // Abroad the discount of a child is called "Child".
-  const details = [name !== kind && name, years >= 0 && translatePlural('age.years', years)].filter(Boolean);
+  const details = [name !== kind && name, ageText(passenger, travel)].filter(Boolean);
   const [issue] = discount ? rowIssues(passenger, travel, now()) : [];
   // What nobody could have told yet is asked for, and not complained about.
   const isUnset = !discount || issue?.text === 'validationChildBirthDate';

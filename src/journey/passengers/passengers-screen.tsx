@@ -11,12 +11,13 @@ import { MessageBox } from '../../design/feedback/message-box';
 import { ActionBar } from '../../design/frame/action-bar';
 import { Page } from '../../design/frame/page';
 import { OfferTips } from '../special-offers/offer-tips';
-import { tellGroupChange } from '../special-offers/tell-group-change';
+import { tellGroupChange } from '../special-offers/tell-offer';
 import { useTariff } from '../tariff';
 import { updatePassenger } from '../travel/change-travel';
-import type { InternationalPassenger, Passenger } from '../travel/passenger';
+import type { AnyPassenger } from '../travel/passenger';
 import type { Travel } from '../travel/travel';
 import { travelDefaults, withDefaults } from '../travel/travel-defaults';
+import { limitsOf } from '../validation/offer-rules';
 import { discountCheckQuestion } from './discount-check';
 import { canJoin, countOf, withOneLess, withOneMore, withOtherAge } from './party';
 import { partyIssues, remedyFor, sharedIssues } from './party-issues';
@@ -41,7 +42,8 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
   const defaults = travelDefaults(tariff, chosen.route);
   const userName = { firstName: account?.firstName ?? '', lastName: account?.lastName ?? '' };
   const draft = withDefaults(chosen, defaults);
-  const passengers: readonly (Passenger | InternationalPassenger)[] = draft.passengers;
+  const passengers: readonly AnyPassenger[] = draft.passengers;
+  const [, mostPassengers] = limitsOf(draft).total;
 
   const check = useQuery(discountCheckQuestion(draft));
   const refusal = check.data ?? '';
@@ -63,7 +65,7 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
     setChosen(settled);
   };
 
-  const changeCount = (age: Passenger['age'], isMore: boolean) => {
+  const changeCount = (age: AnyPassenger['age'], isMore: boolean) => {
     const terms = { defaults, userName };
     const withLess = isExchange ? withOtherAge(draft, age, terms) : withOneLess(draft, age);
     const changed = isMore ? withOneMore(draft, age, terms) : withLess;
@@ -72,7 +74,7 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
     if (age === 'child' || isExchange) announce(t('sChildrenAmount', { number: countOf(changed, 'child') }));
   };
 
-  const counterOf = (age: Passenger['age']) => {
+  const counterOf = (age: AnyPassenger['age']) => {
     const value = countOf(draft, age);
     return {
       value,
@@ -117,8 +119,11 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
       <section className={styles.messages} aria-label={t('sErrors')} aria-live="polite">
         {refusal && <MessageBox level="warning" text={refusal} />}
         {check.isError && <MessageBox level="information" text={t('discountsUnchecked')} />}
-        {sharedIssues(draft, now()).map(({ subject, text, parameters }) => (
-          <MessageBox key={`${subject} ${text}`} level="warning" text={t(text, parameters)} />
+        {passengers.length === mostPassengers && !isExchange && (
+          <MessageBox level="information" text={t('partyIsFull', { total: mostPassengers })} />
+        )}
+        {sharedIssues(draft, now()).map(({ text, parameters }) => (
+          <MessageBox key={text} level="warning" text={t(text, parameters)} />
         ))}
       </section>
       {passengers.length > 0 && (

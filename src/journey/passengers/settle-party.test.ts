@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { warsawTime } from '../../core/time/warsaw-time';
 import { exampleTariff } from '../example-tariff';
 import { berlin, exampleTravel, gdansk, poznan } from '../example-travel';
-import { withOfferOfKind } from '../special-offers/special-offers';
+import { groupNotice, withOfferOfKind } from '../special-offers/special-offers';
 import { withRoute } from '../travel/change-route';
 import { travelDefaults } from '../travel/travel-defaults';
 import { withOneLess, withOneMore } from './party';
-import { groupNotice, settleParty } from './settle-party';
+import { settleParty } from './settle-party';
 
 const tariff = await exampleTariff();
 const userName = { firstName: 'Anna', lastName: 'Nowak' };

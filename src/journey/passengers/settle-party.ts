@@ -1,6 +1,5 @@
-import type { TextKey } from '../../core/texts/text-keys';
 import type { VxcDateTime } from '../../core/time/warsaw-time';
-import { adjustOffer, isSoldBy } from '../special-offers/special-offers';
+import { adjustOffer } from '../special-offers/special-offers';
 import type { Tariff } from '../tariff';
 import type { Travel } from '../travel/travel';
 import { type PersonName, withNames } from './party';
@@ -15,14 +14,4 @@ export function settleParty(
   return before.kind === 'domestic' && after.kind === 'domestic'
     ? adjustOffer(before, after, tariff, now)
     : after;
-}
-
-/** What to tell a party that has become a group by a change, or is none any more. */
-export function groupNotice(before: Travel, after: Travel): TextKey | undefined {
-  if (isGroup(before) === isGroup(after)) return undefined;
-  return isGroup(after) ? 'usedQfoOffer' : 'lostQfoOffer';
-}
-
-function isGroup(travel: Travel): boolean {
-  return travel.kind === 'domestic' && isSoldBy(travel, 'group');
 }

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { queryClient, useQueries } from '../../core/queries';
 import { inTurns } from '../../core/turns';
 import type { Connection } from '../../records/connections/connection';
+import type { PriceLine } from '../../records/price-line';
 import { find } from '../../store/table';
 import { internationalSaleDiscounts } from '../../store/tables/reference-tables';
 import { withChildRules } from '../children/child-rules';
@@ -11,6 +12,11 @@ import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
 
 /** What is known of a connection's price. */
 export type ConnectionPrice = PriceCheck | 'loading' | 'failed';
+
+/** Nothing where there is no price, or none yet. */
+export function linesOf(price: ConnectionPrice): readonly PriceLine[] {
+  return typeof price === 'object' && price.state === 'loaded' ? price.lines : [];
+}
 
 /** So many milliseconds lie between two questions of a list. */
 const pace = 30;

@@ -8,6 +8,7 @@ import { berlin, exampleDefaults, exampleTravel, gdansk, poznan } from '../examp
 import { withRoute } from '../travel/change-route';
 import { connectionSearchRequest } from '../travel/search-request';
 import type { Travel } from '../travel/travel';
+import { linesOf } from './connection-prices';
 import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
 import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
 
@@ -36,7 +37,7 @@ test('a journey at home has a price for each class', async () => {
   const request = priceCheckRequest(domestic, await connectionTo(krakow));
   const price = await queryClient.fetchQuery(priceQuestion(request));
   expect(price).toMatchObject({ state: 'loaded', distanceKm: expect.any(Number) });
-  const lines = price.state === 'loaded' ? price.lines : [];
+  const lines = linesOf(price);
   expect(new Set(lines.map(({ travelClass }) => travelClass))).toEqual(new Set([1, 2]));
   expect(lines.every((line) => line.price.gross > 0 && !line.cached)).toBe(true);
 });
@@ -44,7 +45,7 @@ test('a journey at home has a price for each class', async () => {
 test('a journey abroad has prices in euros, by offer', async () => {
   const request = priceCheckRequest(international, await connectionTo(berlinMain));
   const price = await queryClient.fetchQuery(priceQuestion(request));
-  const lines = price.state === 'loaded' ? price.lines : [];
+  const lines = linesOf(price);
   expect(lines).toContainEqual(
     expect.objectContaining({ offer: 4, flexibility: 3, refundable: false, offerCodes: ['4'] }),
   );
@@ -82,7 +83,7 @@ test('a place for the holder of a season ticket has a price of its own', async (
   const connection = await connectionTo(krakow);
   const priceOf = async (travel: Travel) => {
     const price = await queryClient.fetchQuery(priceQuestion(priceCheckRequest(travel, connection)));
-    return price.state === 'loaded' ? (price.lines[0]?.price.gross ?? 0) : 0;
+    return linesOf(price)[0]?.price.gross ?? 0;
   };
   const ticket = await priceOf(domestic);
   const reservation = await priceOf({ ...domestic, kind: 'reservationOnly' });
@@ -96,9 +97,7 @@ test('the way back from abroad is also sold together with the way there, and wha
   const ask = (request: PriceCheckRequest) => queryClient.fetchQuery(priceQuestion(request));
   const alone = await ask(priceCheckRequest(international, there));
   const together = await ask(bothWaysPriceRequest(international, [there, there]));
-  const offersOf = (price: PriceCheck) => {
-    return new Set(price.state === 'loaded' ? price.lines.map(({ offer }) => offer) : []);
-  };
+  const offersOf = (price: PriceCheck) => new Set(linesOf(price).map(({ offer }) => offer));
   expect(offersOf(together)).toEqual(new Set([1]));
   expect(offersOf(withReturnPrices(alone, together))).toEqual(new Set([...offersOf(alone), 1]));
   expect(offersOf(await ask(priceCheckRequest(international, there)))).not.toContain(1);

@@ -1,4 +1,6 @@
 import type { TextKey } from '../../core/texts/text-keys';
+import { t } from '../../core/texts/translations';
+import type { Tariff } from '../tariff';
 import type { SpecialOffer } from './special-offers';
 
 interface OfferTexts {
@@ -14,3 +16,9 @@ export const offerTexts = {
   family: { name: 'familyTicket', used: 'usedFamilyTicket', conditions: 'howToUseFamilyTicketTip' },
   bigFamily: { name: 'bigFamilyCard', used: 'usedBigFamilyCard', conditions: 'howToUseBigFamilyCardTip' },
 } as const satisfies Readonly<Record<SpecialOffer, OfferTexts>>;
+
+export function conditionsText(kind: SpecialOffer, { groupPresaleDays }: Tariff): string {
+  return kind === 'group' && groupPresaleDays > 0
+    ? t('howToUseQfoOffer202407Tip', { minPresaleDays: groupPresaleDays })
+    : t(offerTexts[kind].conditions);
+}

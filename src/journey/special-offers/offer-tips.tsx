@@ -5,7 +5,6 @@ import { now } from '../../core/time/warsaw-time';
 import { Button } from '../../design/button';
 import { SectionCard } from '../../design/cards/section-card';
 import { announce } from '../../design/feedback/announce';
-import { showNotice } from '../../design/feedback/notices';
 import { tellFailure } from '../../design/feedback/tell-failure';
 import { SwitchField } from '../../design/fields/switch-field';
 import { Icon } from '../../design/icons/icon';
@@ -14,17 +13,17 @@ import { MarkedText } from '../../design/marked-text';
 import { textFor } from '../../records/services/localized-names';
 import type { Tariff } from '../tariff';
 import type { DomesticTravel } from '../travel/travel';
-import { offerTexts } from './offer-texts';
+import { conditionsText, offerTexts } from './offer-texts';
 import styles from './offer-tips.module.css';
 import {
   canSwitch,
   familyTip,
   findOffer,
-  groupPresaleDays,
   isSoldBy,
   type SpecialOffer,
   withOfferOfKind,
 } from './special-offers';
+import { tellOffer } from './tell-offer';
 
 const offered: readonly SpecialOffer[] = ['group', 'family', 'bigFamily'];
 
@@ -48,8 +47,8 @@ export function OfferTips({ travel, tariff, onChange }: Props) {
   const use = (kind: SpecialOffer, isUsed: boolean) => {
     answer(kind);
     onChange(withOfferOfKind(travel, isUsed ? kind : 'regular', tariff));
-    if (isUsed) showNotice({ level: 'information', text: t(offerTexts[kind].used), duration: 4_000 });
-    else announce(t('sOfferRemoved'));
+    tellOffer(isUsed ? offerTexts[kind].used : undefined);
+    if (!isUsed) announce(t('sOfferRemoved'));
   };
   const savingOf = (kind: SpecialOffer) =>
     textFor(findOffer(tariff, kind)?.shortDescription ?? [], currentLanguage());
@@ -89,7 +88,7 @@ export function OfferTips({ travel, tariff, onChange }: Props) {
               </SwitchField>
               <p>
                 <MarkedText
-                  text={t(offerTexts[kind].conditions, { minPresaleDays: groupPresaleDays })}
+                  text={conditionsText(kind, tariff)}
                   onLink={() => openRules(kind).catch(tellFailure)}
                 />
               </p>

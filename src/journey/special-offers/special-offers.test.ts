@@ -51,6 +51,7 @@ test('the first companion makes a group, if it books early enough, and the last 
   ];
   expect(kindOf(adjustOffer(alone, two, tariff, early))).toBe('group');
   expect(kindOf(adjustOffer(alone, two, tariff, late))).toBe('regular');
+  expect(kindOf(adjustOffer(alone, two, { ...tariff, groupPresaleDays: 0 }, late))).toBe('group');
   expect(kindOf(adjustOffer(three, two, tariff, early))).toBe('regular');
   const group = withOfferOfKind(two, 'group', tariff);
   expect(kindOf(adjustOffer(group, group, tariff, early))).toBe('group');
@@ -89,6 +90,7 @@ test.each<[string, DomesticTravel, readonly SpecialOffer[], ReturnType<typeof fa
   ['three children and a card refused', party([fullFare], 3), ['bigFamily'], 'family'],
   ['both refused', party([fullFare], 3), ['bigFamily', 'family'], undefined],
   ['a family ticket', withOfferOfKind(party([fullFare], 1), 'family', tariff), [], undefined],
+  ['a large family with its card', withOfferOfKind(party([fullFare], 3), 'bigFamily', tariff), [], undefined],
   ['children without an adult', party([], 2), [], undefined],
   [
     'a child without a discount yet',

@@ -1,3 +1,4 @@
+import type { TextKey } from '../../core/texts/text-keys';
 import type { VxcDateTime } from '../../core/time/warsaw-time';
 import { type Offer, type OfferKind, offerKind, passengerLimits } from '../../records/offers/offer';
 import { familyFare, fullFare } from '../../records/offers/sale-discount';
@@ -12,9 +13,6 @@ export type SpecialOffer = Exclude<OfferKind, 'regular'>;
 
 const offerCodes: Readonly<Record<OfferKind, number>> = { regular: 1, family: 4, group: 14, bigFamily: 15 };
 
-/** Group tickets have to be bought so many days ahead. */
-export const groupPresaleDays = 14;
-
 /** Sells a journey by another offer. On a device that doesn't know that one yet, nothing changes. */
 export function withOfferOfKind(travel: DomesticTravel, kind: OfferKind, tariff: Tariff): DomesticTravel {
   const offer = findOffer(tariff, kind);
@@ -26,7 +24,7 @@ export function findOffer({ offers }: Tariff, kind: OfferKind): Offer | undefine
 }
 
 /** The family ticket has a discount of its own in the place of the full fare, also for those who join later. */
-export function withFareOfOffer(travel: DomesticTravel, { discounts }: Tariff): DomesticTravel {
+function withFareOfOffer(travel: DomesticTravel, { discounts }: Tariff): DomesticTravel {
   const [from, to] = isSoldBy(travel, 'family') ? [fullFare, familyFare] : [familyFare, fullFare];
   const fare = discounts.find(({ code }) => code === to);
   if (!fare || !travel.passengers.some(({ discount }) => discount?.code === from)) return travel;
@@ -40,11 +38,11 @@ export function withFareOfOffer(travel: DomesticTravel, { discounts }: Tariff): 
 export function admits(travel: DomesticTravel, kind: OfferKind, tariff: Tariff, now: VxcDateTime): boolean {
   const offered = withOfferOfKind(travel, kind, tariff);
   if (!isSoldBy(offered, kind)) return false;
-  return (kind !== 'group' || isBoughtEarly(travel, now)) && offerFits(offered, now);
+  return (kind !== 'group' || daysBefore(travel, now) >= tariff.groupPresaleDays) && offerFits(offered, now);
 }
 
-function isBoughtEarly({ departure }: DomesticTravel, now: VxcDateTime): boolean {
-  return now.toPlainDate().until(departure.toPlainDate()).days >= groupPresaleDays;
+function daysBefore({ departure }: DomesticTravel, now: VxcDateTime): number {
+  return now.toPlainDate().until(departure.toPlainDate()).days;
 }
 
 /** A group ticket gives way to the ordinary one where it can't be had. What the traveller chose stays until they say so. */
@@ -73,6 +71,13 @@ export function adjustOffer(
     : travel;
 }
 
+/** What to tell a party that has become a group by a change, or is none any more. */
+export function groupNotice(before: Travel, after: Travel): TextKey | undefined {
+  const isGroup = (travel: Travel) => travel.kind === 'domestic' && isSoldBy(travel, 'group');
+  if (isGroup(before) === isGroup(after)) return undefined;
+  return isGroup(after) ? 'usedQfoOffer' : 'lostQfoOffer';
+}
+
 /**
  * Whether the traveller can switch an offer on or off. A family offer says by itself who is still missing, but a group
  * ticket that comes too late can't be helped.
@@ -94,20 +99,18 @@ export function isSoldBy({ offer }: DomesticTravel, kind: OfferKind): boolean {
 /** How many children make it worth asking a family for its card. */
 const largeFamily = 3;
 
-/** The family offer that a party should hear of, unless it has taken or refused that one already. */
+/** The family offer that a party should hear of, unless it has refused that one or already travels by either. */
 export function familyTip(
   travel: DomesticTravel,
   answered: readonly SpecialOffer[],
   tariff: Tariff,
   now: VxcDateTime,
 ): 'family' | 'bigFamily' | undefined {
-  if (travel.passengers.some(({ discount }) => !discount)) return undefined;
+  const { offer, passengers } = travel;
+  const isOpen = offer && ['regular', 'group'].includes(offerKind(offer));
+  if (!isOpen || passengers.some(({ discount }) => !discount)) return undefined;
   const isWorthTelling = (kind: 'family' | 'bigFamily', children: number) =>
-    !answered.includes(kind) &&
-    travel.offer !== undefined &&
-    offerKind(travel.offer) !== kind &&
-    countOf(travel, 'child') >= children &&
-    admits(travel, kind, tariff, now);
+    !answered.includes(kind) && countOf(travel, 'child') >= children && admits(travel, kind, tariff, now);
   if (isWorthTelling('bigFamily', largeFamily)) return 'bigFamily';
   return isWorthTelling('family', 1) ? 'family' : undefined;
 }

@@ -29,6 +29,8 @@ export interface InternationalPassenger extends Passenger<InternationalSaleDisco
   readonly carerTicketNumber: number;
 }
 
+export type AnyPassenger = Passenger | InternationalPassenger;
+
 export function newPassenger<Discount>(
   age: Passenger['age'],
   discount: Discount | undefined,

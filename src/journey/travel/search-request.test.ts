@@ -19,7 +19,7 @@ test('a search names the day, the stations and what the trains should offer', ()
     polaczeniaBezposrednie: 1,
     czasNaPrzesiadkeMin: 10,
     czasNaPrzesiadkeMax: 600,
-    liczbaPrzesiadekMax: 2,
+    liczbaPrzesiadekMax: 3,
     braille: 0,
     stacjePrzez: [{ stacjaPrzez: 12, czasNaPrzesiadke: 10 }],
     rodzajeMiejsc: ['2', '3'],

@@ -1,18 +1,18 @@
 import type { VxcDateTime } from '../../core/time/warsaw-time';
 import { countryOf } from '../../records/stations/station-code';
-import type { InternationalPassenger, Passenger } from '../travel/passenger';
+import type { AnyPassenger, InternationalPassenger, Passenger } from '../travel/passenger';
 import type { InternationalTravel, Travel } from '../travel/travel';
 import { type Issue, issueIf } from './issue';
 import { isWithinPeriods } from './within-periods';
 
 export function passengerIssues(travel: Travel, now: VxcDateTime): readonly Issue[] {
-  const passengers: readonly (Passenger | InternationalPassenger)[] = travel.passengers;
+  const passengers: readonly AnyPassenger[] = travel.passengers;
   return passengers.flatMap((passenger) => issuesOfPassenger(passenger, travel, now));
 }
 
 /** What is wrong with one of the travel's passengers. */
 export function issuesOfPassenger(
-  passenger: Passenger | InternationalPassenger,
+  passenger: AnyPassenger,
   travel: Travel,
   now: VxcDateTime,
 ): readonly Issue[] {
@@ -44,8 +44,6 @@ function internationalIssues(
     ...issueIf(needsNoTicket(passenger, travel), 'travel', 'validationNoTicketNeeded'),
   ];
 }
-
-type AnyPassenger = Passenger<{ readonly age: string }>;
 
 function missingDiscountIssues({ discount }: AnyPassenger): readonly Issue[] {
   return issueIf(!discount, 'unsetDiscounts', 'validationDiscountIsMandatory');

@@ -7,7 +7,7 @@ import { TextBadge } from '../../design/cards/text-badge';
 import { MessageBox } from '../../design/feedback/message-box';
 import { showNotice } from '../../design/feedback/notices';
 import { Icon } from '../../design/icons/icon';
-import type { ConnectionPrice } from '../../journey/pricing/connection-prices';
+import { type ConnectionPrice, linesOf } from '../../journey/pricing/connection-prices';
 import { PriceCell } from '../../journey/pricing/price-cell';
 import { type Connection, innerLegs } from '../../records/connections/connection';
 import { findLine } from '../../records/price-line';
@@ -32,7 +32,6 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
   // What is in `memo` isn't drawn anew with the rest of the app when its texts change.
   useTranslations();
   const isWaiting = price === 'loading';
-  const lines = typeof price === 'object' && price.state === 'loaded' ? price.lines : [];
   const days = daysUnderway(connection);
   const spokenMarks = [isFastest && t('sConnectionFastest'), isCheapest && t('sConnectionCheapest')];
 
@@ -90,7 +89,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
           <PriceCell
             key={travelClass}
             travelClass={travelClass}
-            line={findLine(lines, { placeKind: 1, travelClass })}
+            line={findLine(linesOf(price), { placeKind: 1, travelClass })}
             isLoading={isWaiting}
           />
         ))}

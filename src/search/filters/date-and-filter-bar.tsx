@@ -1,9 +1,8 @@
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { environment } from '../../core/environment';
 import { openScreen } from '../../core/navigation/screens';
 import { t } from '../../core/texts/translations';
 import { formatShortDayDate, formatWeekdayDayMonth } from '../../core/time/date-texts';
-import { now, timeOnDay, type VxcDateTime } from '../../core/time/warsaw-time';
+import { timeOnDay, type VxcDateTime } from '../../core/time/warsaw-time';
 import { pickDate } from '../../design/calendar/pick-date';
 import { announce } from '../../design/feedback/announce';
 import { useOpening } from '../../design/feedback/opening';
@@ -18,7 +17,9 @@ const iconOfDirection = { only: 'calendar', there: 'to', back: 'from' } as const
 interface Props {
   direction: keyof typeof iconOfDirection;
   departure: VxcDateTime;
+  /** Between which days the traveller can choose. */
   firstDay: Temporal.PlainDate;
+  lastDay: Temporal.PlainDate;
   filter: FacilityFilter;
   onDepartureChange: (departure: VxcDateTime) => void;
   onFilterChange: (filter: FacilityFilter) => void;
@@ -29,11 +30,11 @@ export function DateAndFilterBar({
   direction,
   departure,
   firstDay,
+  lastDay,
   filter,
   onDepartureChange,
   onFilterChange,
 }: Props) {
-  const lastDay = now().toPlainDate().add({ days: environment.salePeriodDays });
   const calendar = useOpening(async () => {
     const [from, to] = [timeOnDay(firstDay), timeOnDay(lastDay)];
     const picked = await pickDate({ title: t('date'), value: departure, from, to });

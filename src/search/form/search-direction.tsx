@@ -1,14 +1,10 @@
-import type { TravelRoute } from '../../journey/travel/travel';
+import type { ComponentProps } from 'react';
 import type { Issue } from '../../journey/validation/issue';
-import { StationsBlock } from './stations-block';
+import { StationsBlock } from '../route/stations-block';
 import { TravelIssues } from './travel-issues';
 
-interface Props {
-  /** Names the stations for a screen reader. */
-  label: string;
-  route: TravelRoute;
+interface Props extends ComponentProps<typeof StationsBlock> {
   issues: readonly Issue[];
-  onChange: (route: TravelRoute) => void;
 }
 
 /** The stations of a way, and below them what is wrong with it. */

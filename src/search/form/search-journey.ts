@@ -17,7 +17,7 @@ import { activeFilterCount, type FacilityFilter } from '../../journey/travel/fac
 import { newPassenger } from '../../journey/travel/passenger';
 import { hasStations, newTravel, type Travel, type TravelRoute } from '../../journey/travel/travel';
 import { type TravelDefaults, withDefaults } from '../../journey/travel/travel-defaults';
-import type { Issue } from '../../journey/validation/issue';
+import type { Issue, IssueSubject } from '../../journey/validation/issue';
 import { validateTravel } from '../../journey/validation/validate-travel';
 import type { SaleDiscount } from '../../records/offers/sale-discount';
 import { futureDeparture, soldDeparture } from './future-departure';
@@ -132,4 +132,11 @@ export function changeTravelBack(search: Search, change: (travel: Travel) => Tra
 export function searchIssues(travel: Travel, minute: VxcDateTime): readonly Issue[] {
   if (!hasStations(travel)) return [];
   return validateTravel(travel, minute).filter(({ subject }) => subject !== 'minPersons');
+}
+
+const aboutPassengers: readonly IssueSubject[] = ['discount', 'unsetDiscounts', 'passenger'];
+
+/** Whether the passengers have to be looked at again before the search, as abroad other things matter than at home. */
+export function needsOtherPassengers(travel: Travel, minute: VxcDateTime): boolean {
+  return searchIssues(travel, minute).some(({ subject }) => aboutPassengers.includes(subject));
 }

@@ -1,7 +1,7 @@
 import { t } from '../../core/texts/translations';
 import { SwitchField } from '../../design/fields/switch-field';
 import { canShareTicket } from '../../journey/journey';
-import { PassengerSummary } from '../../journey/passengers/passenger-summary';
+import { PassengerSummary } from '../../journey/passengers/summary/passenger-summary';
 import type { Travel } from '../../journey/travel/travel';
 import type { Issue } from '../../journey/validation/issue';
 import { changeTravelBack, type Search, withSharedTicket, withTravelThere } from './search-journey';

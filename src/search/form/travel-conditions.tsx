@@ -43,14 +43,14 @@ export function TravelConditions({ search, onChange }: Props) {
           )}
           <Direction
             title={isApart && t('tripThere')}
-            icon="from"
+            icon="to"
             filter={journey.outbound.filter}
             onChange={(filter) => onChange(withFilterThere(search, filter))}
           />
           {isApart && (
             <Direction
               title={t('tripBack')}
-              icon="to"
+              icon="from"
               filter={journey.returnTravel.filter}
               onChange={(filter) => onChange(withFilterBack(search, filter))}
             />

@@ -130,6 +130,7 @@ export function DirectionResults(props: Props) {
         direction={direction}
         departure={departure}
         firstDay={firstDay}
+        lastDay={lastDay}
         filter={filter}
         onDepartureChange={(changed) => onTravelChange(withDeparture(travel, changed))}
         onFilterChange={(changed) => onTravelChange({ ...travel, filter: changed })}

@@ -19,7 +19,7 @@ import {
 } from '../../journey/journey';
 import { insistOnPrice } from '../../journey/pricing/connection-prices';
 import { withSuitableOffer } from '../../journey/special-offers/special-offers';
-import { tellGroupChange } from '../../journey/special-offers/tell-group-change';
+import { tellGroupChange } from '../../journey/special-offers/tell-offer';
 import { useTariff } from '../../journey/tariff';
 import { withConnection } from '../../journey/travel/change-travel';
 import type { Travel } from '../../journey/travel/travel';

@@ -1,6 +1,6 @@
-import type { ConnectionPrice } from '../../../journey/pricing/connection-prices';
+import { type ConnectionPrice, linesOf } from '../../../journey/pricing/connection-prices';
 import type { Connection } from '../../../records/connections/connection';
-import { findLine, type PriceLine } from '../../../records/price-line';
+import { findLine } from '../../../records/price-line';
 
 /** The connections that take the least time; several when they take the same. */
 export function fastestConnections(connections: readonly Connection[]): ReadonlySet<Connection> {
@@ -28,8 +28,4 @@ const refusedDiscounts = [11, 12, 189, 1100];
 
 export function refusesDiscount(price: ConnectionPrice): boolean {
   return linesOf(price).some(({ messageCode }) => refusedDiscounts.includes(messageCode));
-}
-
-function linesOf(price: ConnectionPrice): readonly PriceLine[] {
-  return typeof price === 'object' && price.state === 'loaded' ? price.lines : [];
 }

@@ -5,9 +5,9 @@ import { TextBadge } from '../../design/cards/text-badge';
 import { Icon } from '../../design/icons/icon';
 import type { IconName } from '../../design/icons/icons';
 import type { PriceLine } from '../../records/price-line';
+import { isSpecialPrice } from '../pricing/price-type';
 import { classPriceText } from './class-price-text';
 import styles from './class-tile.module.css';
-import { isSpecialPrice } from './price-type';
 
 interface Props {
   line: PriceLine;

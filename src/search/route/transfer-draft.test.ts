@@ -35,7 +35,7 @@ test('each chosen place has its own time, and the usual one to change trains hol
 
   const both = withStation(two, idOf(two, 1), torun);
   expect(canSave(both)).toBe(true);
-  expect(canAddPlace(both)).toBe(false);
+  expect(canAddPlace(addPlace(both))).toBe(false);
   expect(withTransfers(direct, both)).toEqual({
     ...direct,
     viaStations: [

@@ -35,7 +35,7 @@ export function isBlank({ places }: TransferDraft): boolean {
 }
 
 export function canAddPlace(draft: TransferDraft): boolean {
-  return !isBlank(draft) && draft.places.length < environment.maxMiddleStations;
+  return !isBlank(draft) && draft.places.length < environment.maxChanges;
 }
 
 export function addPlace(draft: TransferDraft): TransferDraft {

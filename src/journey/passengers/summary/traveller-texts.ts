@@ -1,8 +1,8 @@
-import { currentLanguage, t } from '../../core/texts/translations';
-import type { Discount } from '../../records/offers/discount';
-import { purchaseDiscountCode, type SaleDiscount } from '../../records/offers/sale-discount';
-import { textFor } from '../../records/services/localized-names';
-import type { TicketTraveler } from '../../records/tickets/ticket-traveler';
+import { currentLanguage, t } from '../../../core/texts/translations';
+import type { Discount } from '../../../records/offers/discount';
+import { purchaseDiscountCode, type SaleDiscount } from '../../../records/offers/sale-discount';
+import { textFor } from '../../../records/services/localized-names';
+import type { TicketTraveler } from '../../../records/tickets/ticket-traveler';
 import { groupPassengers } from './group-passengers';
 
 interface KnownDiscounts {
@@ -17,12 +17,10 @@ export function travellerTexts(
 ): readonly string[] {
   const keyOf = ({ discountCode, railwayCompanyCode }: TicketTraveler) =>
     `${discountCode}_${railwayCompanyCode}`;
-  return groupPassengers(travellers, keyOf).flatMap((group) =>
-    group.slice(0, 1).map((traveller) => {
-      const name = discountName(traveller, known);
-      return name === undefined ? t('noDiscount') : `${group.length}x ${name}`;
-    }),
-  );
+  return groupPassengers(travellers, keyOf).map(({ first, count }) => {
+    const name = discountName(first, known);
+    return name === undefined ? t('noDiscount') : `${count}x ${name}`;
+  });
 }
 
 function discountName(

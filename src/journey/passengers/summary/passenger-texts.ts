@@ -1,0 +1,55 @@
+import { shortenText } from '../../../core/texts/shorten-text';
+import { currentLanguage, t, translatePlural } from '../../../core/texts/translations';
+import { offerKind } from '../../../records/offers/offer';
+import { textFor } from '../../../records/services/localized-names';
+import { offerTexts } from '../../special-offers/offer-texts';
+import type { AnyPassenger } from '../../travel/passenger';
+import type { Travel } from '../../travel/travel';
+import { ageAtDeparture } from '../../validation/passenger-rules';
+import { groupPassengers } from './group-passengers';
+
+/** Who travels, in a few short lines: how many with which discount, and the offer that brings them together. */
+export function passengerTexts(travel: Travel): readonly string[] {
+  const offer = offerText(travel);
+  return offer ? [...discountTexts(travel), offer] : discountTexts(travel);
+}
+
+/** How many travel with which discount. */
+export function discountTexts(travel: Travel): readonly string[] {
+  if (travel.kind === 'reservationOnly') return [`1x ${t('reservation')}`];
+  return groupPassengers<AnyPassenger>(travel.passengers, discountKey).map(
+    ({ first, count }) => `${count}x ${shortenText(discountName(first) || t('noDiscount'))}`,
+  );
+}
+
+/** The same in full and told apart by age, where that is known: "1x Child (7 years)". */
+export function discountTextsWithAge(travel: Travel): readonly string[] {
+  const keyOf = (passenger: AnyPassenger) => `${discountKey(passenger)} ${ageText(passenger, travel)}`;
+  return groupPassengers<AnyPassenger>(travel.passengers, keyOf).map(({ first, count }) => {
+    const age = ageText(first, travel);
+    return `${count}x ${discountName(first)}${age && ` (${age})`}`;
+  });
+}
+
+/** The offer that brings a party together, if any does. */
+export function offerText(travel: Travel): string | undefined {
+  if (travel.kind !== 'domestic' && travel.kind !== 'stationPair') return undefined;
+  const kind = travel.offer ? offerKind(travel.offer) : 'regular';
+  return kind === 'regular' ? undefined : t(offerTexts[kind].name);
+}
+
+export function discountName({ discount }: AnyPassenger): string {
+  return textFor(discount?.name ?? [], currentLanguage());
+}
+
+/** Empty where the age isn't known. */
+export function ageText(passenger: AnyPassenger, travel: Travel): string {
+  const years = ageAtDeparture(passenger, travel);
+  return years < 0 ? '' : translatePlural('age.years', years);
+}
+
+/** Tells discounts apart. Abroad each offer has its own, under the same codes. */
+function discountKey({ discount }: AnyPassenger): string {
+  if (!discount) return '';
+  return 'offer' in discount ? `${discount.offer}/${discount.code}` : String(discount.code);
+}
