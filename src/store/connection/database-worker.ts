@@ -6,9 +6,19 @@ const directory = '.trovis';
 const fileName = 'zorvikTrovisLocalDb.db';
 const secondsOfPatience = 5;
 
+/**
+ * The first date that is written costs a slow phone more than 100 ms, whichever thread writes it. Done here, while SQLite is
+ * still on its way, it doesn't keep the first page waiting.
+ */
+function prepareDateTexts(): void {
+  new Intl.DateTimeFormat(undefined, { weekday: 'short', timeZone: 'Europe/Warsaw' }).format();
+}
+
 /** Opens the database file. The worker of another window may hold its files a little longer than the window lives. */
 async function openFile(): Promise<Connection> {
-  const sqlite3 = await sqlite3InitModule();
+  const loading = sqlite3InitModule();
+  prepareDateTexts();
+  const sqlite3 = await loading;
   for (let tries = 1; ; tries++) {
     try {
       const options = { directory, forceReinitIfPreviouslyFailed: true };
