@@ -15,24 +15,28 @@ const distance = 40;
 
 /** Scrolls its content; drawn further down from its beginning, it has everything asked for anew. */
 export function PullToRefresh({ className, onRefresh, children }: Props) {
-  const start = useRef<number>(undefined);
+  /** Where the finger began, and how far it has drawn. What is on screen may lag behind it. */
+  const draw = useRef<{ start: number; pulled: number }>(undefined);
   const [pulled, setPulled] = useState(0);
   const [isRefreshing, setIsRefreshing] = useState(false);
 
   const begin = ({ currentTarget, touches }: TouchEvent) => {
-    const canPull = currentTarget.scrollTop <= 0 && touches.length === 1 && !isRefreshing;
-    start.current = canPull ? touches[0]?.clientY : undefined;
+    const finger = touches.length === 1 && touches[0];
+    const canPull = finger && currentTarget.scrollTop <= 0 && !isRefreshing;
+    draw.current = canPull ? { start: finger.clientY, pulled: 0 } : undefined;
   };
   const pull = ({ currentTarget, touches }: TouchEvent) => {
     const finger = touches[0];
-    if (start.current === undefined || !finger) return;
-    const way = currentTarget.scrollTop > 0 ? 0 : finger.clientY - start.current;
-    setPulled(Math.min(distance, Math.max(0, way / 2)));
+    if (!draw.current || !finger) return;
+    const way = currentTarget.scrollTop > 0 ? 0 : finger.clientY - draw.current.start;
+    draw.current.pulled = Math.min(distance, Math.max(0, way / 2));
+    setPulled(draw.current.pulled);
   };
   const release = async () => {
-    start.current = undefined;
+    const isFarEnough = draw.current?.pulled === distance;
+    draw.current = undefined;
     setPulled(0);
-    if (pulled < distance) return;
+    if (!isFarEnough) return;
     setIsRefreshing(true);
     try {
       await onRefresh();
