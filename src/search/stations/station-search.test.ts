@@ -53,7 +53,7 @@ function suggested(text: string, kinds = everything): string[] {
 }
 
 test.each([
-  ['lodz', ['Łódź Fabryczna', 'Łódź Kaliska', 'Łódź', 'Kłodzko Główne']],
+  ['lodz', ['Łódź', 'Łódź Fabryczna', 'Łódź Kaliska', 'Kłodzko Główne']],
   ['Łódź Fab', ['Łódź Fabryczna']],
   ['  łódź   fab ', ['Łódź Fabryczna']],
   ['GDA', ['Gdańsk Główny', 'Gdańsk Oliwa', 'Gdańsk', 'Starogard Gdański']],

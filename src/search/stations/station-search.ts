@@ -48,17 +48,21 @@ function withCode({ stations }: StationDirectory, code: number): Station[] {
   return found.filter(({ name }, place) => names.indexOf(name) === place).toSorted(bySlug);
 }
 
+/** The station of just that name stands first: "Łódź" before "Łódź Chojny". */
 function withName({ byName }: StationDirectory, typed: string): Station[] {
   const pattern = namePattern(typed);
+  const named: Station[] = [];
   const beginning: Station[] = [];
   const containing: Station[] = [];
   for (const { station, words } of byName) {
     const place = words.search(pattern);
-    if (place === 0) beginning.push(station);
+    if (words === typed) named.push(station);
+    else if (place === 0) beginning.push(station);
     else if (place > 0) containing.push(station);
   }
-  const codes = new Set(beginning.map(({ code }) => code.value));
-  return [...beginning, ...containing.filter(({ code }) => !codes.has(code.value))];
+  const first = [...named, ...beginning];
+  const codes = new Set(first.map(({ code }) => code.value));
+  return [...first, ...containing.filter(({ code }) => !codes.has(code.value))];
 }
 
 /** What the screen reader tells about the suggestions: how many stations there are, and the first of them. */
