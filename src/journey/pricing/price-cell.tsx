@@ -21,6 +21,8 @@ const spokenPrices = {
 
 /** What a seat costs in one class. It takes the same room before the price is there. */
 export function PriceCell({ travelClass, line, isLoading = false }: Props) {
+  // Abroad there are dearer ones too, for tickets that bind less.
+  const isLeast = line !== undefined && (line.cached || line.offer > 0);
   const price = line && line.price.gross > 0 && formatPrice(line.price.gross, line.price.currency);
   const spokenPrice =
     price || t(isLoading ? 'sConnectionSearchResultLoadingPrice' : 'sConnectionSearchResultNoprice');
@@ -36,7 +38,7 @@ export function PriceCell({ travelClass, line, isLoading = false }: Props) {
         {isLoading ? (
           <span className={styles.waiting} />
         ) : price && line.messageCode === 0 ? (
-          <PriceText price={price} {...(line.cached && { prefix: t('priceFrom') })} />
+          <PriceText price={price} {...(isLeast && { prefix: t('priceFrom') })} />
         ) : (
           <span className={styles.question}>{t('checkPrice')}</span>
         )}

@@ -49,7 +49,7 @@ export function priceCheckRequest(
 }
 
 /** The offer abroad by which the way there and the way back are sold together. */
-const bothWaysOffer = 1;
+export const bothWaysOffer = 1;
 
 /** Asks what the way back abroad costs together with the way there. */
 export function bothWaysPriceRequest(

@@ -7,10 +7,10 @@ import { TextBadge } from '../../design/cards/text-badge';
 import { MessageBox } from '../../design/feedback/message-box';
 import { showNotice } from '../../design/feedback/notices';
 import { Icon } from '../../design/icons/icon';
-import { type ConnectionPrice, linesOf } from '../../journey/pricing/connection-prices';
+import type { ConnectionPrice } from '../../journey/pricing/connection-prices';
 import { PriceCell } from '../../journey/pricing/price-cell';
+import { seatLine } from '../../journey/pricing/seat-line';
 import { type Connection, innerLegs } from '../../records/connections/connection';
-import { findLine } from '../../records/price-line';
 import { changesText, connectionAloud } from './connection-aloud';
 import styles from './connection-card.module.css';
 import { daysUnderway, hasOtherStation } from './connection-facts';
@@ -89,7 +89,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
           <PriceCell
             key={travelClass}
             travelClass={travelClass}
-            line={findLine(linesOf(price), { placeKind: 1, travelClass })}
+            line={seatLine(price, travelClass)}
             isLoading={isWaiting}
           />
         ))}

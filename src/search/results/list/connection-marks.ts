@@ -1,6 +1,6 @@
 import { type ConnectionPrice, linesOf } from '../../../journey/pricing/connection-prices';
+import { seatLine } from '../../../journey/pricing/seat-line';
 import type { Connection } from '../../../records/connections/connection';
-import { findLine } from '../../../records/price-line';
 
 /** The connections that take the least time; several when they take the same. */
 export function fastestConnections(connections: readonly Connection[]): ReadonlySet<Connection> {
@@ -20,7 +20,7 @@ export function cheapestPrices(prices: readonly ConnectionPrice[]): ReadonlySet<
 }
 
 function seatPrice(price: ConnectionPrice, travelClass: number): number {
-  return findLine(linesOf(price), { placeKind: 1, travelClass })?.price.gross || Number.POSITIVE_INFINITY;
+  return seatLine(price, travelClass)?.price.gross || Number.POSITIVE_INFINITY;
 }
 
 /** By these codes the service says that a discount doesn't hold in the class or the category of a train. */
