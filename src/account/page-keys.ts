@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffectEvent, useLayoutEffect } from 'react';
 import { useNavigation } from '../core/navigation/screens';
 
 /** Hears the keys that are pressed anywhere on a screen, while that is in view and no dialog lies on it. */
@@ -8,7 +8,8 @@ export function usePageKeys(handle: (key: string) => void): void {
     if (isCovered || event.defaultPrevented || event.ctrlKey || event.metaKey || event.altKey) return;
     handle(event.key);
   });
-  useEffect(() => {
+  // Whoever types as soon as the screen is there loses no key.
+  useLayoutEffect(() => {
     addEventListener('keydown', hear);
     return () => removeEventListener('keydown', hear);
   }, []);
