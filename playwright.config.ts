@@ -15,5 +15,7 @@ export default defineConfig({
     locale: 'en-GB',
     timezoneId: 'Europe/Warsaw',
     trace: 'on-first-retry',
+    // Each page would install the whole app beside what is tested.
+    serviceWorkers: 'block',
   },
 });

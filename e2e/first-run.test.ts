@@ -136,7 +136,7 @@ test('the right code opens the app though the session has ended, after the offer
   await page.reload();
   await enterCode(page, 'Enter your app code', '1111');
   await expect(page.getByText('It’s been a while')).toBeVisible();
-  await page.goBack();
+  await page.getByRole('button', { name: 'Back to the previous screen' }).click();
   await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
 });
 

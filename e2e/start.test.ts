@@ -64,26 +64,30 @@ for (const { state, faults, shown } of [
   });
 }
 
-test('without a network the installed app starts, and goes on to the saved tickets', async ({
-  page,
-  context,
-}) => {
-  await startAsNewcomer(page);
-  await page.evaluate(() => navigator.serviceWorker.ready);
-  await context.setOffline(true);
-  await page.reload();
-  await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
-});
+test.describe('installed', () => {
+  test.use({ serviceWorkers: 'allow' });
 
-test('who started without a network goes on as soon as there is one', async ({ page, context }) => {
-  await startAsNewcomer(page);
-  await page.evaluate(() => navigator.serviceWorker.ready);
-  await context.setOffline(true);
-  await page.reload();
-  await expect(page.getByText('There’s no connection right now')).toBeVisible();
-  await context.setOffline(false);
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  test('without a network the installed app starts, and goes on to the saved tickets', async ({
+    page,
+    context,
+  }) => {
+    await startAsNewcomer(page);
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await context.setOffline(true);
+    await page.reload();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  });
+
+  test('who started without a network goes on as soon as there is one', async ({ page, context }) => {
+    await startAsNewcomer(page);
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await context.setOffline(true);
+    await page.reload();
+    await expect(page.getByText('There’s no connection right now')).toBeVisible();
+    await context.setOffline(false);
+    await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  });
 });
 
 test('a second window offers to take the app over, and the first one says so', async ({ page, context }) => {
