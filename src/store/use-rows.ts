@@ -1,7 +1,12 @@
 import { useQuery } from '../core/queries';
 import { find, type Table } from './table';
 
-/** All that a table of the operator's holds, for a view. On a newcomer's device it may still be on its way. */
+/** The question for all that a table of the operator's holds. It is read once for everybody who asks. */
+export function rowsQuestion<Entry>(table: Table<Entry>) {
+  return { queryKey: [table.name], queryFn: () => find(table) };
+}
+
+/** The same for a view. On a newcomer's device the table may still be on its way. */
 export function useRows<Entry>(table: Table<Entry>): readonly Entry[] {
-  return useQuery({ queryKey: [table.name], queryFn: () => find(table) }).data ?? [];
+  return useQuery(rowsQuestion(table)).data ?? [];
 }

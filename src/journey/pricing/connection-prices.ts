@@ -3,8 +3,8 @@ import { queryClient, useQueries } from '../../core/queries';
 import { inTurns } from '../../core/turns';
 import type { Connection } from '../../records/connections/connection';
 import type { PriceLine } from '../../records/price-line';
-import { find } from '../../store/table';
 import { internationalSaleDiscounts } from '../../store/tables/reference-tables';
+import { rowsQuestion } from '../../store/use-rows';
 import { withChildRules } from '../children/child-rules';
 import type { Travel } from '../travel/travel';
 import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
@@ -61,7 +61,8 @@ function questionFor(travel: Travel, connection: Connection, options: Options) {
   if (travel.kind !== 'international') return question;
   // Until when a child may share a seat depends on the trains.
   const queryFn = async () => {
-    const checked = withChildRules({ ...travel, connection }, await find(internationalSaleDiscounts));
+    const discounts = await queryClient.fetchQuery(rowsQuestion(internationalSaleDiscounts));
+    const checked = withChildRules({ ...travel, connection }, discounts);
     return questionAsComposed(checked, connection, options).queryFn();
   };
   return { queryKey: question.queryKey, queryFn };
