@@ -1,13 +1,14 @@
 export type Language = 'pl' | 'en' | 'de' | 'uk';
 
-const languages = new Map<string | null, Language>([
-  ['PL', 'pl'],
-  ['EN', 'en'],
-  ['DE', 'de'],
-  ['UA', 'uk'],
-]);
+/** As the operator and the app's calls name the languages: Ukrainian goes by its country. */
+export const languageCodes = { pl: 'PL', en: 'EN', de: 'DE', uk: 'UA' } as const satisfies Record<
+  Language,
+  string
+>;
 
-/** The app names its language by country: Ukrainian comes as "UA". */
+const languages = Object.keys(languageCodes) as Language[];
+
 export function languageOf(request: Request): Language {
-  return languages.get(request.headers.get('Accept-Language')) ?? 'pl';
+  const code = request.headers.get('Accept-Language');
+  return languages.find((language) => languageCodes[language] === code) ?? 'pl';
 }

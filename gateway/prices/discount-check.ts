@@ -1,31 +1,30 @@
 import type * as v from 'valibot';
-import type { Language } from '../language.ts';
+import { type Language, languageCodes } from '../language.ts';
 import { offers } from '../reference/offers.ts';
-import type { Texts } from '../reference/texts.ts';
 import { findReduction } from './domestic-prices.ts';
 import type { discountQuestion } from './price-question.ts';
 
 interface Reasons {
   unknown: string;
-  notInOffer: (discount: Texts) => string;
+  notInOffer: (discount: string) => string;
 }
 
 const reasons: Record<Language, Reasons> = {
   pl: {
     unknown: 'Jednej z ulg już nie ma. Wybierz inną.',
-    notInOffer: ({ PL }) => `Ulga „${PL}” nie łączy się z tą ofertą. Wybierz inną.`,
+    notInOffer: (discount) => `Ulga „${discount}” nie łączy się z tą ofertą. Wybierz inną.`,
   },
   en: {
     unknown: 'One of the discounts is no longer available. Choose another one.',
-    notInOffer: ({ EN }) => `The discount “${EN}” can’t be used with this offer. Choose another one.`,
+    notInOffer: (discount) => `The discount “${discount}” can’t be used with this offer. Choose another one.`,
   },
   de: {
     unknown: 'Eine der Ermäßigungen gibt es nicht mehr. Wähl eine andere.',
-    notInOffer: ({ DE }) => `Die Ermäßigung „${DE}“ gilt nicht für dieses Angebot. Wähl eine andere.`,
+    notInOffer: (discount) => `Die Ermäßigung „${discount}“ gilt nicht für dieses Angebot. Wähl eine andere.`,
   },
   uk: {
     unknown: 'Однієї зі знижок уже немає. Виберіть іншу.',
-    notInOffer: ({ UA }) => `Знижка «${UA}» не діє в цій пропозиції. Виберіть іншу.`,
+    notInOffer: (discount) => `Знижка «${discount}» не діє в цій пропозиції. Виберіть іншу.`,
   },
 };
 
@@ -39,7 +38,7 @@ export function checkDiscounts(
     const reduction = findReduction(kodZakupowyZnizki);
     if (reduction && admitted.includes(reduction.code)) continue;
     const { unknown, notInOffer } = reasons[language];
-    const reason = reduction ? notInOffer(reduction.name) : unknown;
+    const reason = reduction ? notInOffer(reduction.name[languageCodes[language]]) : unknown;
     return { bledy: [], komunikatKod: 1, komunikatNazwa: reason };
   }
   return { bledy: [], komunikatKod: 0, komunikatNazwa: '' };

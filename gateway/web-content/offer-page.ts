@@ -1,5 +1,5 @@
 import { html } from 'hono/html';
-import type { Language } from '../language.ts';
+import { type Language, languageCodes } from '../language.ts';
 import { offers } from '../reference/offers.ts';
 import { webPage } from './web-page.ts';
 
@@ -28,9 +28,7 @@ const pages: Readonly<Record<string, { code: number; title: Record<Language, str
 export function offerPage(name: string, language: Language) {
   const page = pages[name];
   const offer = offers.entries.find(({ kod }) => kod === page?.code);
-  const inLanguage = offer?.opisy.find(
-    ({ jezyk }) => jezyk === (language === 'uk' ? 'UA' : language.toUpperCase()),
-  );
+  const inLanguage = offer?.opisy.find(({ jezyk }) => jezyk === languageCodes[language]);
   if (!page || !inLanguage) return undefined;
   const title = page.title[language];
   return webPage(

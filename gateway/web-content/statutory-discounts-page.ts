@@ -1,37 +1,33 @@
 import { html } from 'hono/html';
-import type { Language } from '../language.ts';
+import { type Language, languageCodes } from '../language.ts';
 import { statutoryReductions } from '../reference/reductions/statutory.ts';
-import type { Texts } from '../reference/texts.ts';
 import { webPage } from './web-page.ts';
 
-const headings: Record<Language, { title: string; introduction: string; key: keyof Texts }> = {
+const headings: Record<Language, { title: string; introduction: string }> = {
   pl: {
     title: 'Ulgi ustawowe',
     introduction:
       'Te ulgi daje ci prawo i uznaje je każdy przewoźnik. Zabierz dokument, który je potwierdza.',
-    key: 'PL',
   },
   en: {
     title: 'Statutory discounts',
     introduction: 'The law grants you these on every railway in Poland. Bring the document that proves it.',
-    key: 'EN',
   },
   de: {
     title: 'Gesetzliche Ermäßigungen',
     introduction: 'Sie stehen dir per Gesetz bei jeder Bahn in Polen zu. Nimm den passenden Nachweis mit.',
-    key: 'DE',
   },
   uk: {
     title: 'Пільги за законом',
     introduction:
       'Їх гарантує закон, і вони діють у кожного перевізника в Польщі. Візьміть із собою документ.',
-    key: 'UA',
   },
 };
 
 /** Who travels for less by law, by how much, and what to show on the train. */
 export function statutoryDiscountsPage(language: Language) {
-  const { title, introduction, key } = headings[language];
+  const { title, introduction } = headings[language];
+  const key = languageCodes[language];
   return webPage(
     language,
     title,
