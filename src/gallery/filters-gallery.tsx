@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { environment } from '../core/environment';
+import { lastSaleDay } from '../core/operator/sale-period';
 import { now, timeOnDay } from '../core/time/warsaw-time';
 import {
   domesticFilter,
@@ -12,7 +12,7 @@ import { FiltersPanel } from '../search/filters/filters-panel';
 import { Section } from './section';
 
 const today = now().toPlainDate();
-const lastDay = today.add({ days: environment.salePeriodDays });
+const lastDay = lastSaleDay();
 const cyclist = withFacility(withFacility(domesticFilter, 'bike', true), 'direct', true);
 
 export function FiltersGallery() {

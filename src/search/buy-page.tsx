@@ -1,5 +1,4 @@
 import { Suspense, useEffect, useState } from 'react';
-import { environment } from '../core/environment';
 import { errorText } from '../core/gateway/error-text';
 import { room } from '../core/navigation/room';
 import { fetchRoom, openRoom } from '../core/navigation/rooms';
@@ -139,7 +138,6 @@ export function BuyPage() {
         <TravelDateField
           firstDate={outbound.departure}
           secondDate={returnTravel?.departure}
-          lastSelectableDay={minute.add({ days: environment.salePeriodDays })}
           withTime
           onDatesChanged={changeDates}
         />

@@ -1,5 +1,6 @@
 import { createElement } from 'react';
 import { openDialog } from '../../core/navigation/screens';
+import { lastSaleDay } from '../../core/operator/sale-period';
 import { now, type VxcDateTime } from '../../core/time/warsaw-time';
 import type { SalePeriod } from '../../records/offers/sale-period';
 import type { PickedDates } from './date-choice';
@@ -8,7 +9,7 @@ export interface DateQuestion extends PickedDates {
   title: string;
   /** The first day that can be chosen: today, when it isn't told. */
   firstSelectableDay?: VxcDateTime | undefined;
-  /** The last one: thirty days from today, when it isn't told. */
+  /** The last one: the last one of sale, when it isn't told. */
   lastSelectableDay?: VxcDateTime | undefined;
   /** When there are some, only their days can be chosen. */
   periods?: readonly SalePeriod[];
@@ -19,14 +20,14 @@ export interface DateQuestion extends PickedDates {
 /** Lets the traveller choose a day in a sheet, or two when there is a second date already. Nothing when it is left. */
 export async function pickTravelDates({
   firstSelectableDay = now(),
-  lastSelectableDay = now().add({ days: 30 }),
+  lastSelectableDay,
   periods = [],
   withTime = false,
   ...question
 }: DateQuestion): Promise<PickedDates | undefined> {
   const { CalendarPicker } = await import('./calendar-picker');
   const first = firstSelectableDay.toPlainDate();
-  const last = lastSelectableDay.toPlainDate();
+  const last = lastSelectableDay?.toPlainDate() ?? lastSaleDay();
   return openDialog<PickedDates>((answer) =>
     createElement(CalendarPicker, { ...question, limits: { first, last, periods }, withTime, answer }),
   );

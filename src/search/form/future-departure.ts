@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { environment } from '../../core/environment';
+import { lastSaleDay } from '../../core/operator/sale-period';
 import {
   formatHourMinute,
   fromMillisecondsSinceEpoch,
@@ -28,7 +28,7 @@ export function futureDeparture(departure: VxcDateTime, currentMinute: VxcDateTi
 
 /** A way back that would lie after the last day for which tickets are sold is moved to that day. */
 export function soldDeparture(departure: VxcDateTime, currentMinute: VxcDateTime): VxcDateTime {
-  const lastDay = currentMinute.toPlainDate().add({ days: environment.salePeriodDays });
+  const lastDay = lastSaleDay(currentMinute);
   const isSold = Temporal.PlainDate.compare(departure.toPlainDate(), lastDay) <= 0;
   return isSold ? departure : timeOnDay(lastDay, formatHourMinute(departure));
 }

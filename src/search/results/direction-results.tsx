@@ -1,8 +1,8 @@
 import { type RefObject, useId, useState } from 'react';
-import { environment } from '../../core/environment';
+import { lastSaleDay } from '../../core/operator/sale-period';
 import type { TextKey } from '../../core/texts/text-keys';
 import { currentLanguage, t } from '../../core/texts/translations';
-import { formatDate, now, type VxcDateTime } from '../../core/time/warsaw-time';
+import { formatDate, type VxcDateTime } from '../../core/time/warsaw-time';
 import { Button } from '../../design/button';
 import { EmptyState } from '../../design/feedback/empty-state';
 import { ErrorState } from '../../design/feedback/error-state';
@@ -54,7 +54,7 @@ export function DirectionResults(props: Props) {
   const titleId = useId();
   const { details, title, icon } = { title: undefined, icon: undefined, ...texts[direction] };
 
-  const lastDay = now().toPlainDate().add({ days: environment.salePeriodDays });
+  const lastDay = lastSaleDay();
   const dayBefore = stepDay(departure, -1, firstDay, lastDay);
   const dayAfter = stepDay(departure, 1, firstDay, lastDay);
 

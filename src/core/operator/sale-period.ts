@@ -1,0 +1,7 @@
+import { environment } from '../environment';
+import { now, type VxcDateTime } from '../time/warsaw-time';
+
+/** The last day for which tickets are sold. */
+export function lastSaleDay(today: VxcDateTime = now()): Temporal.PlainDate {
+  return today.toPlainDate().add({ days: environment.salePeriodDays });
+}
