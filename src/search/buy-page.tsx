@@ -91,7 +91,7 @@ export function BuyPage() {
     const changed = withRouteThere(search, route, defaultsOf);
     change(changed);
     const travel = changed.journey.outbound;
-    if (isWaiting || !needsOtherPassengers(travel, minute)) return;
+    if (!needsOtherPassengers(travel, minute, defaultsOf(route))) return;
     const settled = await openRoom('PassengersScreen', { travel });
     if (settled) change(withTravelThere(changed, settled));
   };

@@ -8,9 +8,10 @@ import { addPassenger, removePassenger } from '../../journey/travel/change-trave
 import { withFacility } from '../../journey/travel/facility-filter';
 import { newPassenger } from '../../journey/travel/passenger';
 import { emptyRoute } from '../../journey/travel/travel';
-import { travelDefaults } from '../../journey/travel/travel-defaults';
+import { type TravelDefaults, travelDefaults } from '../../journey/travel/travel-defaults';
 import {
   currentJourney,
+  needsOtherPassengers,
   newSearch,
   searchIssues,
   wishCount,
@@ -40,16 +41,30 @@ const clockTimes = (search: typeof empty) =>
     departure.toPlainDateTime().toString({ smallestUnit: 'minute' }),
   );
 
+const unknown = {
+  offer: undefined,
+  discount: undefined,
+  internationalDiscounts: { adult: undefined, child: undefined },
+};
+
 test('a new search needs nothing but two stations, even when the offers come after them', () => {
-  const unknown = {
-    offer: undefined,
-    discount: undefined,
-    internationalDiscounts: { adult: undefined, child: undefined },
-  };
   const early = withRouteThere(empty, route, () => unknown);
   expect(searchIssues(empty.journey.outbound, minute)).toEqual([]);
   expect(searchIssues(early.journey.outbound, minute)).not.toEqual([]);
   expect(searchIssues(currentJourney(early.journey, minute, defaultsOf).outbound, minute)).toEqual([]);
+});
+
+test('the passengers are asked about again for what they left open, but not for what is still on its way', () => {
+  const child = newPassenger('child', exampleDefaults.discount);
+  const family = withTravelThere(filled, addPassenger(filled.journey.outbound, child));
+  const toBerlin = { ...route, toStation: berlin };
+  const asksAgain = (search: typeof empty, defaults: TravelDefaults) => {
+    const { outbound } = withRouteThere(search, toBerlin, () => defaults).journey;
+    return needsOtherPassengers(outbound, minute, defaults);
+  };
+  expect(asksAgain(filled, defaultsOf())).toBe(false);
+  expect(asksAgain(family, defaultsOf())).toBe(true);
+  expect(asksAgain(filled, unknown)).toBe(false);
 });
 
 test('two equal stations are told, and so is a way back between them', () => {

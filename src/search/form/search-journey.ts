@@ -136,7 +136,16 @@ export function searchIssues(travel: Travel, minute: VxcDateTime): readonly Issu
 
 const aboutPassengers: readonly IssueSubject[] = ['discount', 'unsetDiscounts', 'passenger'];
 
-/** Whether the passengers have to be looked at again before the search, as abroad other things matter than at home. */
-export function needsOtherPassengers(travel: Travel, minute: VxcDateTime): boolean {
+/**
+ * Whether the passengers have to be looked at again before the search, as abroad other things matter than at home. Where
+ * the device doesn't know the discounts yet, it isn't the traveller who has to mend that.
+ */
+export function needsOtherPassengers(
+  travel: Travel,
+  minute: VxcDateTime,
+  { discount, internationalDiscounts }: TravelDefaults,
+): boolean {
+  const usualDiscount = travel.kind === 'international' ? internationalDiscounts.adult : discount;
+  if (!usualDiscount) return false;
   return searchIssues(travel, minute).some(({ subject }) => aboutPassengers.includes(subject));
 }
