@@ -1,15 +1,16 @@
 import { now } from '../core/time/warsaw-time';
 import { exampleTravel, gdansk, poznan } from '../journey/example-travel';
-import { toOneWay, toReturn } from '../journey/journey';
 import { JourneyHeaders } from '../journey/journey-headers';
 import { PriceTotal } from '../journey/pricing/price-total';
+import { newPurchase, withReturn } from '../journey/purchase';
 import { withDeparture } from '../journey/travel/change-travel';
 import { money } from '../records/money';
 
 const ticket = money({ gross: 16_900, vat: 1_252, vatRate: 8 });
 const longName = { ...poznan, name: 'Stronie Śląskie przez Kłodzko Miasto i Lądek-Zdrój' };
 const travel = withDeparture(exampleTravel(gdansk, longName), now());
-const journey = toReturn({ kind: 'oneWay', outbound: travel });
+const there = { kind: 'oneWay', outbound: travel } as const;
+const { journey } = withReturn({ ...newPurchase(now()), journey: there }, true);
 const toAnywhere = { ...travel, route: { ...travel.route, toStation: undefined } };
 
 export function PricesGallery() {
@@ -28,7 +29,7 @@ export function PricesGallery() {
       <h2>There and back</h2>
       <JourneyHeaders journey={journey} />
       <h2>To any station</h2>
-      <JourneyHeaders journey={toOneWay({ kind: 'oneWay', outbound: toAnywhere })} />
+      <JourneyHeaders journey={{ kind: 'oneWay', outbound: toAnywhere }} />
     </>
   );
 }

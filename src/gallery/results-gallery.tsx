@@ -27,7 +27,6 @@ function Example({
     searchAgain: () => new Promise(nothing),
     results: [],
     isTooLate: false,
-    choice: undefined,
     hasOtherStations: false,
     limitingDiscounts: [],
     ...{ otherStations, showOtherStations, allCategories, showAllCategories },
@@ -40,7 +39,8 @@ function Example({
       search={search}
       firstDay={now().toPlainDate()}
       part={useRef(null)}
-      onTravelChange={setTravel}
+      onDepartureChange={(departure) => setTravel({ ...travel, departure })}
+      onFilterChange={(filter) => setTravel({ ...travel, filter })}
       onChoose={nothing}
       onEdit={nothing}
       onPassengersChange={async () => undefined}

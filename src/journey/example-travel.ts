@@ -55,3 +55,10 @@ function readConnection(): Connection {
   if (!connection) throw new Error('The example connection is no longer readable');
   return connection;
 }
+
+/** A train on a day in May 2026, from one hour to another; from 24 on that is the next day. */
+export function exampleTrain(from: number, to: number, day = 10): Connection {
+  const [first] = exampleConnection.legs;
+  const times = { departure: warsawTime(2026, 5, day, from), arrival: warsawTime(2026, 5, day, to) };
+  return { ...exampleConnection, ...times, legs: first ? [{ ...first, ...times }] : [] };
+}

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { useFlag } from '../core/operator/feature-flags';
 import type { Offer } from '../records/offers/offer';
 import type { InternationalSaleDiscount, SaleDiscount } from '../records/offers/sale-discount';
@@ -19,10 +20,12 @@ export const groupPresaleDays = 14;
 
 /** The terms as far as the device knows them: on a newcomer's they are still on their way. */
 export function useTariff(): Tariff {
-  return {
-    offers: useRows(offers),
-    discounts: useRows(saleDiscounts),
-    internationalDiscounts: useRows(internationalSaleDiscounts),
-    groupPresaleDays: useFlag('qfoOffer202407StartDate') ? groupPresaleDays : 0,
-  };
+  const singleOffers = useRows(offers);
+  const discounts = useRows(saleDiscounts);
+  const internationalDiscounts = useRows(internationalSaleDiscounts);
+  const presaleDays = useFlag('qfoOffer202407StartDate') ? groupPresaleDays : 0;
+  return useMemo(
+    () => ({ offers: singleOffers, discounts, internationalDiscounts, groupPresaleDays: presaleDays }),
+    [singleOffers, discounts, internationalDiscounts, presaleDays],
+  );
 }

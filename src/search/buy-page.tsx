@@ -1,9 +1,10 @@
-import { Suspense, useEffect, useState } from 'react';
+import { Suspense, useEffect } from 'react';
 import { errorText } from '../core/gateway/error-text';
 import { room } from '../core/navigation/room';
 import { fetchRoom, openRoom } from '../core/navigation/rooms';
 import { useUpdateOffer } from '../core/operator/update-offer';
 import { t } from '../core/texts/translations';
+import { useCurrentMinute } from '../core/time/current-minute';
 import type { VxcDateTime } from '../core/time/warsaw-time';
 import { TravelDateField } from '../design/calendar/travel-date-field';
 import { announce } from '../design/feedback/announce';
@@ -11,31 +12,19 @@ import { MessageBox } from '../design/feedback/message-box';
 import { BottomBar } from '../design/frame/bottom-bar';
 import { Page } from '../design/frame/page';
 import { travelsOf } from '../journey/journey';
-import { tellGroupChange } from '../journey/special-offers/tell-offer';
+import { newPurchase, withDates, withParty, withReturn, withStations } from '../journey/purchase';
+import { beginPurchase, useCurrentPurchase } from '../journey/purchase-store';
+import { tellForced } from '../journey/special-offers/tell-offer';
 import { useTariff } from '../journey/tariff';
 import { hasStations, type Travel, type TravelRoute } from '../journey/travel/travel';
 import { travelDefaults } from '../journey/travel/travel-defaults';
 import type { Issue } from '../journey/validation/issue';
 import styles from './buy-page.module.css';
-import { useCurrentMinute } from './form/future-departure';
 import { JourneyKind } from './form/journey-kind';
 import { useMissingTerms } from './form/missing-terms';
 import { SearchButtons } from './form/search-buttons';
 import { SearchDirection } from './form/search-direction';
-import {
-  afterResults,
-  currentJourney,
-  needsOtherPassengers,
-  newSearch,
-  type Search,
-  searchIssues,
-  withDates,
-  withFoundJourney,
-  withReturn,
-  withRouteBack,
-  withRouteThere,
-  withTravelThere,
-} from './form/search-journey';
+import { afterResults, needsOtherPassengers, searchIssues } from './form/search-issues';
 import { startSearch } from './form/start-search';
 import { useStationAnnouncements } from './form/station-announcements';
 import { FiltersPanel, TravelConditions } from './form/travel-conditions';
@@ -43,6 +32,9 @@ import { useTimeZoneWarning } from './time-zone-warning';
 
 const InspirationSection = room('InspirationSection', () => import('./inspirations/inspiration-section'));
 const SearchTickets = room('SearchTickets', () => import('./form/search-tickets'));
+
+/** What is put together here. It outlives the page, so that a look at the account costs nothing. */
+const purchaseStore = beginPurchase();
 
 /** How long the form has the phone to itself, in milliseconds. */
 const afterForm = 1000;
@@ -68,32 +60,25 @@ export function BuyPage() {
 
   const minute = useCurrentMinute();
   const tariff = useTariff();
-  const defaultsOf = (route: TravelRoute) => travelDefaults(tariff, route);
-  const [chosen, setSearch] = useState(() => newSearch(minute));
-  const search = { ...chosen, journey: currentJourney(chosen.journey, minute, defaultsOf) };
-  const { journey } = search;
+  const [purchase, change] = useCurrentPurchase(purchaseStore, minute);
+  const { journey } = purchase;
   const { outbound } = journey;
   const returnTravel = journey.kind === 'return' ? journey.returnTravel : undefined;
-  const change = (changed: Search) => {
-    setSearch(changed);
-    if (changed.journey.kind === journey.kind) return;
-    announce(t(changed.journey.kind === 'return' ? 'sReturningSelected' : 'sOneWaySelected'));
-  };
 
-  const changeDates = (there: VxcDateTime, back: VxcDateTime | undefined) => {
-    const changed = withDates(search, { there, back }, tariff, minute);
-    tellGroupChange(outbound, changed.journey.outbound);
-    change(changed);
+  const changeKind = (isReturn: boolean) => {
+    change((latest) => withReturn(latest, isReturn));
+    announce(t(isReturn ? 'sReturningSelected' : 'sOneWaySelected'));
   };
+  const changeDates = (there: VxcDateTime, back: VxcDateTime | undefined) =>
+    tellForced(change((latest) => withDates(latest, { there, back })));
 
   const { isWaiting, problem } = useMissingTerms(journey);
-  const changeRouteThere = async (route: TravelRoute) => {
-    const changed = withRouteThere(search, route, defaultsOf);
-    change(changed);
-    const travel = changed.journey.outbound;
-    if (!needsOtherPassengers(travel, minute, defaultsOf(route))) return;
-    const settled = await openRoom('PassengersScreen', { travel });
-    if (settled) change(withTravelThere(changed, settled));
+  const changeStations = async (route: TravelRoute) => {
+    change((latest, terms) => withStations(latest, 'there', route, terms.tariff));
+    const travel = purchaseStore.getState().journey.outbound;
+    if (!needsOtherPassengers(travel, minute, travelDefaults(tariff, route))) return;
+    const party = await openRoom('PassengersScreen', { travel });
+    if (party) change((latest) => withParty(latest, 'there', party));
   };
 
   const issuesOf = (travel: Travel) => (isWaiting ? [] : searchIssues(travel, minute));
@@ -105,10 +90,12 @@ export function BuyPage() {
       journey={journey}
       isSound={soundTravels.length === travelsOf(journey).length}
       isWaiting={isWaiting}
-      onCancel={() => change(newSearch(minute))}
+      onCancel={() => change((_, { now }) => newPurchase(now))}
       onSearch={async () => {
-        await startSearch(search, (changed) => setSearch((latest) => withFoundJourney(latest, changed)));
-        setSearch(afterResults);
+        // The results begin with what the form has worked out by now.
+        change((latest) => latest);
+        await startSearch(purchaseStore);
+        change(afterResults);
       }}
     />
   );
@@ -120,19 +107,16 @@ export function BuyPage() {
           label={t(returnTravel ? 'sSelectStationsContainerTravelThere' : 'sSelectStationsContainer')}
           route={outbound.route}
           issues={issuesOf(outbound).filter(isAboutStations)}
-          onChange={changeRouteThere}
+          onChange={changeStations}
         />
-        <JourneyKind
-          isReturn={Boolean(returnTravel)}
-          onChange={(isReturn) => change(withReturn(search, isReturn))}
-        />
+        <JourneyKind isReturn={Boolean(returnTravel)} onChange={changeKind} />
         {returnTravel && (
           <SearchDirection
             label={t('sSelectStationsContainerTravelBack')}
             route={returnTravel.route}
             issues={issuesOf(returnTravel).filter(isAboutStations)}
             allowsMiddleStations={outbound.kind !== 'international'}
-            onChange={(route) => change(withRouteBack(search, route, defaultsOf))}
+            onChange={(route) => change((latest, terms) => withStations(latest, 'back', route, terms.tariff))}
           />
         )}
         <TravelDateField
@@ -145,12 +129,12 @@ export function BuyPage() {
           <>
             <Suspense>
               <SearchTickets
-                search={search}
+                purchase={purchase}
                 issuesOf={(travel) => issuesOf(travel).filter((issue) => !isAboutStations(issue))}
                 onChange={change}
               />
             </Suspense>
-            <TravelConditions search={search} onChange={change} />
+            <TravelConditions purchase={purchase} onChange={change} />
           </>
         )}
       </div>

@@ -60,8 +60,9 @@ function carerOf(
   return hasCompany(travel) ? carer : 'other';
 }
 
+/** Whether somebody travels along who can look after a child. */
 export function hasCompany({ passengers }: InternationalTravel): boolean {
-  return passengers.length > 1;
+  return passengers.some(({ age }) => age === 'adult');
 }
 
 /** Until the offer is known, nobody can promise that the child may share a seat. */

@@ -10,8 +10,9 @@ import { announce } from '../../design/feedback/announce';
 import { MessageBox } from '../../design/feedback/message-box';
 import { ActionBar } from '../../design/frame/action-bar';
 import { Page } from '../../design/frame/page';
+import { settleTravel } from '../settle';
 import { OfferTips } from '../special-offers/offer-tips';
-import { tellGroupChange } from '../special-offers/tell-offer';
+import { tellForced } from '../special-offers/tell-offer';
 import { useTariff } from '../tariff';
 import { updatePassenger } from '../travel/change-travel';
 import type { AnyPassenger } from '../travel/passenger';
@@ -19,11 +20,10 @@ import type { Travel } from '../travel/travel';
 import { travelDefaults, withDefaults } from '../travel/travel-defaults';
 import { limitsOf } from '../validation/offer-rules';
 import { discountCheckQuestion } from './discount-check';
-import { canJoin, countOf, withOneLess, withOneMore, withOtherAge } from './party';
+import { canJoin, countOf, withNames, withOneLess, withOneMore, withOtherAge } from './party';
 import { partyIssues, remedyFor, sharedIssues } from './party-issues';
 import { PassengerRow } from './passenger-row';
 import styles from './passengers-screen.module.css';
-import { settleParty } from './settle-party';
 
 interface Props {
   travel: Travel;
@@ -60,9 +60,10 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
   });
 
   const change = (changed: Travel) => {
-    const settled = settleParty(draft, changed, { tariff, userName, now: now() });
-    tellGroupChange(draft, settled);
-    setChosen(settled);
+    const { value, forced } = settleTravel(changed, { tariff, now: now() });
+    tellForced(forced);
+    // Abroad everybody is booked by name.
+    setChosen(value.kind === 'international' ? withNames(value, userName) : value);
   };
 
   const changeCount = (age: AnyPassenger['age'], isMore: boolean) => {
@@ -143,7 +144,7 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
           })}
         </section>
       )}
-      {draft.kind === 'domestic' && <OfferTips travel={draft} tariff={tariff} onChange={setChosen} />}
+      {draft.kind === 'domestic' && <OfferTips travel={draft} tariff={tariff} onChange={change} />}
     </Page>
   );
 }

@@ -6,6 +6,7 @@ import type { PriceLine } from '../../records/price-line';
 import { internationalSaleDiscounts } from '../../store/tables/reference-tables';
 import { rowsQuestion } from '../../store/use-rows';
 import { withChildRules } from '../children/child-rules';
+import type { Journey } from '../journey';
 import type { Travel } from '../travel/travel';
 import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
 import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
@@ -78,7 +79,18 @@ function questionAsComposed(travel: Travel, connection: Connection, { optional, 
   };
 }
 
-/** Asks once more where the service was free to leave the prices out, and did, or where it didn't answer. */
+/**
+ * Asks what the chosen trains cost once more where the service was free to leave the prices out, and did, or where it
+ * didn't answer.
+ */
+export function insistOnPrices(journey: Journey): void {
+  const { outbound } = journey;
+  if (outbound.connection) void insistOnPrice(outbound, outbound.connection);
+  if (journey.kind === 'return' && journey.returnTravel.connection) {
+    void insistOnPrice(journey.returnTravel, journey.returnTravel.connection, outbound.connection);
+  }
+}
+
 export async function insistOnPrice(
   travel: Travel,
   connection: Connection,

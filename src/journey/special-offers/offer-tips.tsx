@@ -21,7 +21,7 @@ import {
   findOffer,
   isSoldBy,
   type SpecialOffer,
-  withOfferOfKind,
+  withSwitchedOffer,
 } from './special-offers';
 import { tellOffer } from './tell-offer';
 
@@ -46,8 +46,8 @@ export function OfferTips({ travel, tariff, onChange }: Props) {
   const answer = (kind: SpecialOffer) => setAnswered([...answered, kind]);
   const use = (kind: SpecialOffer, isUsed: boolean) => {
     answer(kind);
-    onChange(withOfferOfKind(travel, isUsed ? kind : 'regular', tariff));
     tellOffer(isUsed ? offerTexts[kind].used : undefined);
+    onChange(withSwitchedOffer(travel, kind, isUsed, tariff));
     if (!isUsed) announce(t('sOfferRemoved'));
   };
   const savingOf = (kind: SpecialOffer) =>

@@ -6,11 +6,17 @@ import { exampleTariff } from '../example-tariff';
 import { exampleTravel, gdansk, poznan } from '../example-travel';
 import { newPassenger } from '../travel/passenger';
 import type { DomesticTravel } from '../travel/travel';
-import { adjustOffer, canSwitch, familyTip, type SpecialOffer, withOfferOfKind } from './special-offers';
+import {
+  canSwitch,
+  familyTip,
+  type SpecialOffer,
+  withOfferOfKind,
+  withSuitableOffer,
+} from './special-offers';
 
 const tariff = await exampleTariff();
 const [early, late] = [warsawTime(2026, 4, 20), warsawTime(2026, 5, 9)];
-const [fullFare, student, familyFare, pupil] = [1010, 1020, 1650, 1370];
+const [fullFare, student, familyFare, pupil, senior] = [1010, 1020, 1650, 1370, 1050];
 
 function discount(code: number) {
   const found = tariff.discounts.find((one) => one.code === code);
@@ -34,7 +40,7 @@ test('the family ticket takes the place of the full fare alone, and gives it bac
   const family = withOfferOfKind(party([fullFare, student], 1), 'family', tariff);
   expect(codesOf(family)).toEqual([familyFare, student, pupil]);
   const joined = { ...family, passengers: [...family.passengers, newPassenger('adult', discount(fullFare))] };
-  expect(codesOf(adjustOffer(family, joined, tariff, early))).toEqual([
+  expect(codesOf(withSuitableOffer(joined, tariff, early) as DomesticTravel)).toEqual([
     familyFare,
     student,
     pupil,
@@ -43,28 +49,19 @@ test('the family ticket takes the place of the full fare alone, and gives it bac
   expect(codesOf(withOfferOfKind(family, 'regular', tariff))).toEqual([fullFare, student, pupil]);
 });
 
-test('the first companion makes a group, if it books early enough, and the last one to leave ends it', () => {
-  const [alone, two, three] = [
-    party([fullFare]),
-    party([fullFare, student]),
-    party([fullFare, fullFare, student]),
-  ];
-  expect(kindOf(adjustOffer(alone, two, tariff, early))).toBe('group');
-  expect(kindOf(adjustOffer(alone, two, tariff, late))).toBe('regular');
-  expect(kindOf(adjustOffer(alone, two, { ...tariff, groupPresaleDays: 0 }, late))).toBe('group');
-  expect(kindOf(adjustOffer(three, two, tariff, early))).toBe('regular');
-  const group = withOfferOfKind(two, 'group', tariff);
-  expect(kindOf(adjustOffer(group, group, tariff, early))).toBe('group');
-  expect(kindOf(adjustOffer(group, group, tariff, late))).toBe('regular');
-  expect(kindOf(adjustOffer(group, { ...group, passengers: alone.passengers }, tariff, early))).toBe(
-    'regular',
-  );
+test('two travel as a group where that admits them and books early enough', () => {
+  const [alone, two] = [party([fullFare]), party([fullFare, student])];
+  const suited = (travel: DomesticTravel, now = early, terms = tariff) =>
+    kindOf(withSuitableOffer(travel, terms, now) as DomesticTravel);
+  expect([suited(alone), suited(two), suited(two, late)]).toEqual(['regular', 'group', 'regular']);
+  expect(suited(two, late, { ...tariff, groupPresaleDays: 0 })).toBe('group');
+  expect(suited(party([fullFare, senior]))).toBe('regular');
 });
 
 test('an offer that the traveller chose stays, even where the party no longer suits it', () => {
   const family = withOfferOfKind(party([fullFare], 1), 'family', tariff);
   const childless = { ...family, passengers: family.passengers.slice(0, 1) };
-  expect(kindOf(adjustOffer(family, childless, tariff, early))).toBe('family');
+  expect(kindOf(withSuitableOffer(childless, tariff, early) as DomesticTravel)).toBe('family');
 });
 
 test.each<[string, DomesticTravel, typeof early, readonly SpecialOffer[]]>([

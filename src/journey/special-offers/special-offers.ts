@@ -1,6 +1,5 @@
-import type { TextKey } from '../../core/texts/text-keys';
 import type { VxcDateTime } from '../../core/time/warsaw-time';
-import { type Offer, type OfferKind, offerKind, passengerLimits } from '../../records/offers/offer';
+import { type Offer, type OfferKind, offerKind } from '../../records/offers/offer';
 import { familyFare, fullFare } from '../../records/offers/sale-discount';
 import { countOf } from '../passengers/party';
 import type { Tariff } from '../tariff';
@@ -34,6 +33,17 @@ function withFareOfOffer(travel: DomesticTravel, { discounts }: Tariff): Domesti
   return { ...travel, passengers };
 }
 
+/** Takes the offer that the traveller switches on, or the ordinary one in the place of that which they switch off. */
+export function withSwitchedOffer(
+  travel: DomesticTravel,
+  kind: SpecialOffer,
+  isUsed: boolean,
+  tariff: Tariff,
+): DomesticTravel {
+  const refusesGroupTicket = kind === 'group' ? !isUsed : travel.refusesGroupTicket;
+  return { ...withOfferOfKind(travel, isUsed ? kind : 'regular', tariff), refusesGroupTicket };
+}
+
 /** Whether a journey could be sold by the offer as its party is now. */
 export function admits(travel: DomesticTravel, kind: OfferKind, tariff: Tariff, now: VxcDateTime): boolean {
   const offered = withOfferOfKind(travel, kind, tariff);
@@ -45,37 +55,27 @@ function daysBefore({ departure }: DomesticTravel, now: VxcDateTime): number {
   return now.toPlainDate().until(departure.toPlainDate()).days;
 }
 
-/** A group ticket gives way to the ordinary one where it can't be had. What the traveller chose stays until they say so. */
+/**
+ * Sells a journey at home as it is cheapest without asking: a group has a ticket of its own wherever it can be had, whatever
+ * was chosen first. A family offer that the traveller chose stays until they say so.
+ */
 export function withSuitableOffer<Kind extends Travel>(
   travel: Kind,
   tariff: Tariff,
   now: VxcDateTime,
 ): Kind | DomesticTravel {
-  if (travel.kind !== 'domestic' || !isSoldBy(travel, 'group')) return travel;
-  return admits(travel, 'group', tariff, now) ? travel : withOfferOfKind(travel, 'regular', tariff);
-}
-
-/** Takes care of the offer when a party has changed: the first companion makes it a group, which is cheaper. */
-export function adjustOffer(
-  before: DomesticTravel,
-  after: DomesticTravel,
-  tariff: Tariff,
-  now: VxcDateTime,
-): DomesticTravel {
-  const travel = withFareOfOffer(withSuitableOffer(after, tariff, now), tariff);
-  const [group] = passengerLimits.group.total;
-  const becomesGroup =
-    isSoldBy(travel, 'regular') && travel.passengers.length === group && before.passengers.length < group;
-  return becomesGroup && admits(travel, 'group', tariff, now)
-    ? withOfferOfKind(travel, 'group', tariff)
-    : travel;
+  if (travel.kind !== 'domestic') return travel;
+  const isOpen = isSoldBy(travel, 'regular') || isSoldBy(travel, 'group');
+  if (!isOpen) return withFareOfOffer(travel, tariff);
+  const isGroup = !travel.refusesGroupTicket && admits(travel, 'group', tariff, now);
+  return withOfferOfKind(travel, isGroup ? 'group' : 'regular', tariff);
 }
 
 /** What to tell a party that has become a group by a change, or is none any more. */
-export function groupNotice(before: Travel, after: Travel): TextKey | undefined {
+export function groupNotice(before: Travel, after: Travel): readonly ('usedQfoOffer' | 'lostQfoOffer')[] {
   const isGroup = (travel: Travel) => travel.kind === 'domestic' && isSoldBy(travel, 'group');
-  if (isGroup(before) === isGroup(after)) return undefined;
-  return isGroup(after) ? 'usedQfoOffer' : 'lostQfoOffer';
+  if (isGroup(before) === isGroup(after)) return [];
+  return isGroup(after) ? ['usedQfoOffer'] : ['lostQfoOffer'];
 }
 
 /**

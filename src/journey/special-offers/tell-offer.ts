@@ -1,8 +1,7 @@
 import type { TextKey } from '../../core/texts/text-keys';
 import { t } from '../../core/texts/translations';
 import { showNotice } from '../../design/feedback/notices';
-import type { Travel } from '../travel/travel';
-import { groupNotice } from './special-offers';
+import type { Forced } from '../settle';
 
 let takeBack: (() => void) | undefined;
 
@@ -12,8 +11,7 @@ export function tellOffer(text: TextKey | undefined): void {
   takeBack = text && showNotice({ level: 'information', text: t(text), duration: 4_000 });
 }
 
-/** Tells a party that a change has made it a group, or that it no longer travels as one: either changes the price. */
-export function tellGroupChange(before: Travel, after: Travel): void {
-  const notice = groupNotice(before, after);
-  if (notice) tellOffer(notice);
+/** Tells what a change has forced besides. */
+export function tellForced([text]: readonly Forced[]): void {
+  if (text) tellOffer(text);
 }

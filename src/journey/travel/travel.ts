@@ -29,6 +29,8 @@ interface TravelOf<Kind extends string, AnOffer, APassenger> {
   readonly departure: VxcDateTime;
   readonly filter: FacilityFilter;
   readonly offer: AnOffer | undefined;
+  /** The traveller has switched the group ticket off, so it isn't taken for them again. */
+  readonly refusesGroupTicket: boolean;
   /** Adults come before children. */
   readonly passengers: readonly APassenger[];
   readonly connection: Connection | undefined;
@@ -84,6 +86,7 @@ export function newTravel(
     departure,
     filter: domesticFilter,
     offer,
+    refusesGroupTicket: false,
     passengers,
     connection: undefined,
     priceLine: undefined,

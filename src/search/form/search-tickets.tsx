@@ -2,22 +2,23 @@ import { t } from '../../core/texts/translations';
 import { SwitchField } from '../../design/fields/switch-field';
 import { canShareTicket } from '../../journey/journey';
 import { PassengerSummary } from '../../journey/passengers/summary/passenger-summary';
+import { type Purchase, withParty, withSharedTicket } from '../../journey/purchase';
+import type { ChangePurchase } from '../../journey/purchase-store';
 import type { Travel } from '../../journey/travel/travel';
 import type { Issue } from '../../journey/validation/issue';
-import { changeTravelBack, type Search, withSharedTicket, withTravelThere } from './search-journey';
 import styles from './search-tickets.module.css';
 import { TravelIssues } from './travel-issues';
 
 interface Props {
-  search: Search;
+  purchase: Purchase;
   /** What is wrong with the party of a travel. */
   issuesOf: (travel: Travel) => readonly Issue[];
-  onChange: (search: Search) => void;
+  onChange: ChangePurchase;
 }
 
 /** Who travels: the same people there and back, unless the traveller wants it otherwise. */
-export function SearchTickets({ search, issuesOf, onChange }: Props) {
-  const { journey, sharesTicket } = search;
+export function SearchTickets({ purchase, issuesOf, onChange }: Props) {
+  const { journey, sharesTicket } = purchase;
   const canShare = canShareTicket(journey);
   const ownTicketBack =
     journey.kind === 'return' && !(canShare && sharesTicket) ? journey.returnTravel : undefined;
@@ -26,7 +27,7 @@ export function SearchTickets({ search, issuesOf, onChange }: Props) {
       <PassengerSummary
         label={t(ownTicketBack ? 'whoTravelsThere' : 'whoTravels')}
         travel={journey.outbound}
-        onChange={(travel) => onChange(withTravelThere(search, travel))}
+        onChange={(party) => onChange((latest) => withParty(latest, 'there', party))}
       />
       <TravelIssues issues={issuesOf(journey.outbound)} />
       {ownTicketBack && (
@@ -34,7 +35,7 @@ export function SearchTickets({ search, issuesOf, onChange }: Props) {
           <PassengerSummary
             label={t('whoTravelsBack')}
             travel={ownTicketBack}
-            onChange={(travel) => onChange(changeTravelBack(search, () => travel))}
+            onChange={(party) => onChange((latest) => withParty(latest, 'back', party))}
           />
           <TravelIssues issues={issuesOf(ownTicketBack)} />
         </>
@@ -42,7 +43,7 @@ export function SearchTickets({ search, issuesOf, onChange }: Props) {
       {canShare && (
         <SwitchField
           isSelected={sharesTicket}
-          onChange={(shares) => onChange(withSharedTicket(search, shares))}
+          onChange={(shares) => onChange((latest) => withSharedTicket(latest, shares))}
         >
           {t('sameTicketBothDirections')}
         </SwitchField>

@@ -5,27 +5,29 @@ import { ExpandSwitch } from '../../design/choices/expand-switch';
 import { SwitchField } from '../../design/fields/switch-field';
 import { Icon } from '../../design/icons/icon';
 import type { IconName } from '../../design/icons/icons';
+import { type Purchase, withFilter, withSharedFilter } from '../../journey/purchase';
+import type { ChangePurchase } from '../../journey/purchase-store';
 import type { FacilityFilter } from '../../journey/travel/facility-filter';
-import { type Search, wishCount, withFilterBack, withFilterThere, withSharedFilter } from './search-journey';
+import { wishCount } from './search-issues';
 import styles from './travel-conditions.module.css';
 
 export const FiltersPanel = room('FiltersPanel', () => import('../filters/filters-panel'));
 
 interface Props {
-  search: Search;
-  onChange: (search: Search) => void;
+  purchase: Purchase;
+  onChange: ChangePurchase;
 }
 
 /** What the traveller wants of the trains, folded away until somebody asks for it. */
-export function TravelConditions({ search, onChange }: Props) {
-  const { journey, sharesFilter, showsConditions } = search;
+export function TravelConditions({ purchase, onChange }: Props) {
+  const { journey, sharesFilter, showsConditions } = purchase;
   const isApart = journey.kind === 'return' && !sharesFilter;
-  const count = wishCount(search);
+  const count = wishCount(purchase);
   return (
     <section className={styles.conditions} aria-label={t('sTravelConditionsFilters')}>
       <ExpandSwitch
         isExpanded={showsConditions}
-        onChange={(isShown) => onChange({ ...search, showsConditions: isShown })}
+        onChange={(isShown) => onChange((latest) => ({ ...latest, showsConditions: isShown }))}
       >
         <span>
           {t('additionalConditions')} {count > 0 && <b>{count}</b>}
@@ -36,7 +38,7 @@ export function TravelConditions({ search, onChange }: Props) {
           {journey.kind === 'return' && (
             <SwitchField
               isSelected={sharesFilter}
-              onChange={(shares) => onChange(withSharedFilter(search, shares))}
+              onChange={(shares) => onChange((latest) => withSharedFilter(latest, shares))}
             >
               {t('sameFiltersBothDirections')}
             </SwitchField>
@@ -45,14 +47,14 @@ export function TravelConditions({ search, onChange }: Props) {
             title={isApart && t('tripThere')}
             icon="to"
             filter={journey.outbound.filter}
-            onChange={(filter) => onChange(withFilterThere(search, filter))}
+            onChange={(filter) => onChange((latest) => withFilter(latest, 'there', filter))}
           />
           {isApart && (
             <Direction
               title={t('tripBack')}
               icon="from"
               filter={journey.returnTravel.filter}
-              onChange={(filter) => onChange(withFilterBack(search, filter))}
+              onChange={(filter) => onChange((latest) => withFilter(latest, 'back', filter))}
             />
           )}
         </div>

@@ -11,7 +11,7 @@ import { Checkbox } from '../../design/fields/checkbox';
 import { bringIntoView } from '../../design/frame/bring-into-view';
 import { Icon } from '../../design/icons/icon';
 import type { IconName } from '../../design/icons/icons';
-import { withDeparture } from '../../journey/travel/change-travel';
+import type { FacilityFilter } from '../../journey/travel/facility-filter';
 import type { Travel } from '../../journey/travel/travel';
 import type { Connection } from '../../records/connections/connection';
 import { textFor } from '../../records/services/localized-names';
@@ -39,7 +39,8 @@ interface Props {
   outbound?: Connection | undefined;
   /** Where the page scrolls to when this direction matters. */
   part: RefObject<HTMLElement | null>;
-  onTravelChange: (travel: Travel) => void;
+  onDepartureChange: (departure: VxcDateTime) => void;
+  onFilterChange: (filter: FacilityFilter) => void;
   onChoose: (connection: Connection) => void;
   /** Goes back to where the stations are chosen. */
   onEdit: () => void;
@@ -49,7 +50,7 @@ interface Props {
 
 /** What was found for one direction, with all that changes it. */
 export function DirectionResults(props: Props) {
-  const { direction, travel, search, firstDay, outbound, part, onTravelChange, onChoose, onEdit } = props;
+  const { direction, travel, search, firstDay, outbound, part, onDepartureChange, onChoose, onEdit } = props;
   const { departure, filter } = travel;
   const titleId = useId();
   const { details, title, icon } = { title: undefined, icon: undefined, ...texts[direction] };
@@ -63,7 +64,7 @@ export function DirectionResults(props: Props) {
   const opening = step?.to === departure ? step.opening : departure;
   const stepTo = (to: VxcDateTime, near: WindowOpening) => {
     setStep({ to, opening: near });
-    onTravelChange(withDeparture(travel, to));
+    onDepartureChange(to);
     if (part.current) bringIntoView(part.current);
   };
 
@@ -82,7 +83,7 @@ export function DirectionResults(props: Props) {
           dayBefore={dayBefore}
           dayAfter={dayAfter}
           outbound={outbound}
-          choice={search.choice}
+          choice={travel.connection}
           onChoose={onChoose}
           onDayChange={stepTo}
         />
@@ -132,8 +133,8 @@ export function DirectionResults(props: Props) {
         firstDay={firstDay}
         lastDay={lastDay}
         filter={filter}
-        onDepartureChange={(changed) => onTravelChange(withDeparture(travel, changed))}
-        onFilterChange={(changed) => onTravelChange({ ...travel, filter: changed })}
+        onDepartureChange={onDepartureChange}
+        onFilterChange={props.onFilterChange}
       />
       {search.hasOtherStations && (
         <MessageBox level="information">

@@ -1,96 +1,73 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { openRoom } from '../../core/navigation/rooms';
 import type { Answer } from '../../core/navigation/screens';
 import { useConfiguration } from '../../core/operator/remote-configuration';
 import type { TextKey } from '../../core/texts/text-keys';
 import { t } from '../../core/texts/translations';
-import { now } from '../../core/time/warsaw-time';
+import { now, type VxcDateTime } from '../../core/time/warsaw-time';
 import { Button } from '../../design/button';
 import { showNotice } from '../../design/feedback/notices';
 import { ActionBar } from '../../design/frame/action-bar';
 import { bringIntoView } from '../../design/frame/bring-into-view';
 import { Page } from '../../design/frame/page';
-import {
-  canShareTicket,
-  type Journey,
-  travelsOf,
-  withOutbound,
-  withReturnTravel,
-} from '../../journey/journey';
-import { insistOnPrice } from '../../journey/pricing/connection-prices';
-import { withSuitableOffer } from '../../journey/special-offers/special-offers';
-import { tellGroupChange } from '../../journey/special-offers/tell-offer';
-import { useTariff } from '../../journey/tariff';
+import type { Journey } from '../../journey/journey';
+import { insistOnPrices } from '../../journey/pricing/connection-prices';
+import { changeTravel, type Way, withOwnFilter, withParty, withTravelTime } from '../../journey/purchase';
+import { type ChangePurchase, type PurchaseStore, usePurchase } from '../../journey/purchase-store';
+import { tellForced } from '../../journey/special-offers/tell-offer';
 import { withConnection } from '../../journey/travel/change-travel';
+import type { FacilityFilter } from '../../journey/travel/facility-filter';
 import type { Travel } from '../../journey/travel/travel';
 import type { Connection } from '../../records/connections/connection';
+import { isSameConnection } from '../../records/connections/connection-key';
 import { DirectionResults } from './direction-results';
-import { useDirectionSearch } from './found/direction-search';
+import { type DirectionSearch, useDirectionSearch } from './found/direction-search';
 import { refreshResults } from './found/refresh-results';
 
 interface Props {
-  journey: Journey;
-  /** Whether the same people travel there and back. */
-  sharesTicket: boolean;
-  onJourneyChange: (journey: Journey) => void;
+  purchase: PurchaseStore;
   answer: Answer<never>;
 }
 
 /** Where the trains of a journey are chosen: one there and, if wanted, one back. */
-export function ResultsScreen({ journey: searched, sharesTicket, onJourneyChange, answer }: Props) {
-  const [journey, setJourney] = useState(searched);
+export function ResultsScreen({ purchase: store, answer }: Props) {
+  const [{ journey }, change] = usePurchase(store);
   const { outbound } = journey;
   const returnTravel = journey.kind === 'return' ? journey.returnTravel : undefined;
   const there = useDirectionSearch(outbound);
   // Without a way back this is the question for the way there once more, which isn't sent twice.
-  const back = useDirectionSearch(returnTravel ?? outbound, there.choice?.arrival);
+  const back = useDirectionSearch(returnTravel ?? outbound, outbound.connection?.arrival);
+  useListedChoice('there', there, change);
+  useListedChoice('back', back, change);
   const partThere = useRef<HTMLElement>(null);
   const partBack = useRef<HTMLElement>(null);
-  const tariff = useTariff();
   const pausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
 
-  const change = (changed: Journey) => {
-    setJourney(changed);
-    onJourneyChange(changed);
+  const changePassengers = async (way: Way, travel: Travel) => {
+    const party = await openRoom('PassengersScreen', { travel });
+    if (!party) return;
+    change((latest) => withParty(latest, way, party));
+    insistOnPrices(store.getState().journey);
   };
-  const withChangedOutbound = (travel: Travel) =>
-    withOutbound(journey, travel, { ticket: sharesTicket, filter: false });
-  const changeThere = (travel: Travel) => change(withChangedOutbound(travel));
-  const changeBack = (travel: Travel) => change(withReturnTravel(journey, travel));
-
-  /** Another day may ask for another offer. */
-  const suited = (travel: Travel) => {
-    const changed = withSuitableOffer(travel, tariff, now());
-    tellGroupChange(travel, changed);
-    return changed;
-  };
-
-  const hasOneParty = sharesTicket && canShareTicket(journey);
-  const changePassengers = async (travel: Travel) => {
-    const changed = await openRoom('PassengersScreen', { travel });
-    if (!changed) return;
-    const renewed = travel === outbound ? withChangedOutbound(changed) : withReturnTravel(journey, changed);
-    change(renewed);
-    const [newThere, newBack] = travelsOf(renewed);
-    if (newThere && there.choice) void insistOnPrice(newThere, there.choice);
-    if (newBack && back.choice) void insistOnPrice(newBack, back.choice, there.choice);
-  };
-
-  const chooseThere = (connection: Connection) => {
-    changeThere(withConnection(outbound, connection));
-    void insistOnPrice(outbound, connection);
+  const choose = (way: Way, connection: Connection) => {
+    tellForced(change((latest) => changeTravel(latest, way, (travel) => withConnection(travel, connection))));
+    insistOnPrices(store.getState().journey);
     if (!returnTravel) goOn();
-    else if (partBack.current) bringIntoView(partBack.current);
-  };
-  const chooseBack = (travel: Travel, connection: Connection) => {
-    changeBack(withConnection(travel, connection));
-    void insistOnPrice(travel, connection, there.choice);
+    else if (way === 'there' && partBack.current) bringIntoView(partBack.current);
   };
   const goOn = () => {
     if (!pausing) showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });
   };
+  const changesOf = (way: Way, travel: Travel) => ({
+    onDepartureChange: (departure: VxcDateTime) =>
+      tellForced(change((latest) => withTravelTime(latest, way, departure))),
+    onFilterChange: (filter: FacilityFilter) => change((latest) => withOwnFilter(latest, way, filter)),
+    onChoose: (connection: Connection) => choose(way, connection),
+    onPassengersChange: () => changePassengers(way, travel),
+    onEdit: answer,
+  });
 
-  const missing = missingChoice(returnTravel !== undefined, there.choice, back.choice);
+  const missing = missingChoice(journey);
   return (
     <Page
       title={t('yourTravel')}
@@ -110,23 +87,17 @@ export function ResultsScreen({ journey: searched, sharesTicket, onJourneyChange
         search={there}
         firstDay={now().toPlainDate()}
         part={partThere}
-        onTravelChange={(travel) => changeThere(suited(travel))}
-        onChoose={chooseThere}
-        onEdit={answer}
-        onPassengersChange={() => changePassengers(outbound)}
+        {...changesOf('there', outbound)}
       />
       {returnTravel && (
         <DirectionResults
           direction="back"
           travel={returnTravel}
           search={back}
-          firstDay={(there.choice?.arrival ?? outbound.departure).toPlainDate()}
-          outbound={there.choice}
+          firstDay={(outbound.connection?.arrival ?? outbound.departure).toPlainDate()}
+          outbound={outbound.connection}
           part={partBack}
-          onTravelChange={(travel) => changeBack(suited(travel))}
-          onChoose={(connection) => chooseBack(returnTravel, connection)}
-          onEdit={answer}
-          onPassengersChange={() => changePassengers(hasOneParty ? outbound : returnTravel)}
+          {...changesOf('back', returnTravel)}
         />
       )}
       {there.results.length + back.results.length > 0 && (
@@ -138,8 +109,22 @@ export function ResultsScreen({ journey: searched, sharesTicket, onJourneyChange
   );
 }
 
+/** A chosen train that a new answer lacks is given up with it, and one that is in it is taken as it is now. */
+function useListedChoice(way: Way, { isAnswered, results }: DirectionSearch, change: ChangePurchase): void {
+  useEffect(() => {
+    if (!isAnswered) return;
+    const asListed = (travel: Travel) =>
+      withConnection(
+        travel,
+        results.find((connection) => isSameConnection(connection, travel.connection)),
+      );
+    change((latest) => changeTravel(latest, way, asListed));
+  }, [way, isAnswered, results, change]);
+}
+
 /** What the traveller has to choose next. */
-function missingChoice(isReturn: boolean, there?: Connection, back?: Connection): TextKey | undefined {
-  if (!there) return isReturn ? 'selectTravelThere' : 'selectTravel';
-  return isReturn && !back ? 'selectTravelBack' : undefined;
+function missingChoice(journey: Journey): TextKey | undefined {
+  const isReturn = journey.kind === 'return';
+  if (!journey.outbound.connection) return isReturn ? 'selectTravelThere' : 'selectTravel';
+  return isReturn && !journey.returnTravel.connection ? 'selectTravelBack' : undefined;
 }

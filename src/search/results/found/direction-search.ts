@@ -1,30 +1,31 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useFlag } from '../../../core/operator/feature-flags';
 import { useQuery } from '../../../core/queries';
 import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '../../../core/time/warsaw-time';
 import type { Travel } from '../../../journey/travel/travel';
 import { hasOtherStation } from '../../connection/connection-facts';
-import { connectionKey } from './connection-key';
 import { dayResults } from './day-results';
 import { connectionsQuestion } from './found-connections';
 import { listResults } from './listed-results';
 
 export type DirectionSearch = ReturnType<typeof useDirectionSearch>;
 
-/** What there is to choose from in one direction, from a time on, and what of it is chosen. */
+/** What there is to choose from in one direction, from a time on. */
 export function useDirectionSearch(travel: Travel, earliest?: VxcDateTime) {
   const { data: found, dataUpdatedAt, error, refetch } = useQuery(connectionsQuestion(travel));
   const isShownFirst = useFlag('showMetastationsYsrByDefault');
   const [otherStations, showOtherStations] = useState(isShownFirst);
   const [allCategories, showAllCategories] = useState(false);
 
-  // The clock of the answer and not the present one, so that no connection disappears under the finger.
-  const answeredAt = fromMillisecondsSinceEpoch(dataUpdatedAt);
-  const catchable = earliest && isBefore(answeredAt, earliest) ? earliest : answeredAt;
-  const ofDay = dayResults(found ?? [], catchable);
-  const { results, limitingDiscounts } = listResults(travel, ofDay, { otherStations, allCategories });
+  const { route, passengers } = travel;
+  const { ofDay, results, limitingDiscounts } = useMemo(() => {
+    // The clock of the answer and not the present one, so that no connection disappears under the finger.
+    const answeredAt = fromMillisecondsSinceEpoch(dataUpdatedAt);
+    const catchable = earliest && isBefore(answeredAt, earliest) ? earliest : answeredAt;
+    const ofDay = dayResults(found ?? [], catchable);
+    return { ofDay, ...listResults({ route, passengers }, ofDay, { otherStations, allCategories }) };
+  }, [found, dataUpdatedAt, earliest, route, passengers, otherStations, allCategories]);
 
-  const wanted = travel.connection && connectionKey(travel.connection);
   return {
     /** Whether there is an answer, which stays while it is renewed. */
     isAnswered: found !== undefined,
@@ -33,8 +34,6 @@ export function useDirectionSearch(travel: Travel, earliest?: VxcDateTime) {
     results,
     /** Whether there were trains on the day that can no longer be caught. */
     isTooLate: found !== undefined && found.length > 0 && ofDay.length === 0,
-    /** What was chosen counts only while it is among the results. */
-    choice: results.find((connection) => connectionKey(connection) === wanted),
     hasOtherStations: ofDay.some(hasOtherStation),
     otherStations,
     showOtherStations,

@@ -10,7 +10,7 @@ interface LimitedDiscounts {
   readonly categories: readonly string[];
 }
 
-export function limitedDiscounts({ passengers }: Travel): LimitedDiscounts {
+export function limitedDiscounts({ passengers }: Pick<Travel, 'passengers'>): LimitedDiscounts {
   const chosen = passengers.flatMap(({ discount }): readonly Discount[] => (discount ? [discount] : []));
   const different = [...new Map(chosen.map((discount) => [discount.code, discount])).values()];
   return {

@@ -15,7 +15,11 @@ interface Wishes {
 const replacementBus = 'ZKA';
 
 /** What of a day's connections is listed for a travel, and the discounts that leave others out. */
-export function listResults(travel: Travel, connections: readonly Connection[], wishes: Wishes) {
+export function listResults(
+  travel: Pick<Travel, 'route' | 'passengers'>,
+  connections: readonly Connection[],
+  wishes: Wishes,
+) {
   const { fromStation, toStation } = travel.route;
   const admitted = filterResults(connections, {
     ...everyResult,

@@ -7,8 +7,8 @@ import { MessageBox } from '../../../design/feedback/message-box';
 import { useConnectionPrices } from '../../../journey/pricing/connection-prices';
 import type { Travel } from '../../../journey/travel/travel';
 import type { Connection } from '../../../records/connections/connection';
+import { connectionKey, isSameConnection } from '../../../records/connections/connection-key';
 import { ConnectionCard } from '../../connection/connection-card';
-import { connectionKey } from '../found/connection-key';
 import { cheapestPrices, fastestConnections, refusesDiscount } from './connection-marks';
 import { DayPanel } from './day-panel';
 import styles from './results-list.module.css';
@@ -94,7 +94,7 @@ export function ResultsList(props: Props) {
               <ConnectionCard
                 connection={connection}
                 price={price}
-                isChosen={connection === choice}
+                isChosen={choice !== undefined && isSameConnection(connection, choice)}
                 isFastest={fastest.has(connection)}
                 isCheapest={cheapest?.has(price) ?? false}
                 onChoose={choose}

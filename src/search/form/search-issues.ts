@@ -1,0 +1,40 @@
+import type { VxcDateTime } from '../../core/time/warsaw-time';
+import { filterCount } from '../../journey/journey';
+import type { Purchase } from '../../journey/purchase';
+import { activeFilterCount } from '../../journey/travel/facility-filter';
+import { hasStations, type Travel } from '../../journey/travel/travel';
+import type { TravelDefaults } from '../../journey/travel/travel-defaults';
+import type { Issue, IssueSubject } from '../../journey/validation/issue';
+import { validateTravel } from '../../journey/validation/validate-travel';
+
+/** What keeps a travel from being searched. Before its stations are chosen, there is nothing to complain about. */
+export function searchIssues(travel: Travel, minute: VxcDateTime): readonly Issue[] {
+  if (!hasStations(travel)) return [];
+  return validateTravel(travel, minute).filter(({ subject }) => subject !== 'minPersons');
+}
+
+const aboutPassengers: readonly IssueSubject[] = ['discount', 'unsetDiscounts', 'passenger'];
+
+/**
+ * Whether the passengers have to be looked at again before the search, as abroad other things matter than at home. Where
+ * the device doesn't know the discounts yet, it isn't the traveller who has to mend that.
+ */
+export function needsOtherPassengers(
+  travel: Travel,
+  minute: VxcDateTime,
+  { discount, internationalDiscounts }: TravelDefaults,
+): boolean {
+  const usualDiscount = travel.kind === 'international' ? internationalDiscounts.adult : discount;
+  if (!usualDiscount) return false;
+  return searchIssues(travel, minute).some(({ subject }) => aboutPassengers.includes(subject));
+}
+
+/** How much the traveller wants of the trains. What they want on both ways counts once. */
+export function wishCount({ journey, sharesFilter }: Purchase): number {
+  return sharesFilter ? activeFilterCount(journey.outbound.filter) : filterCount(journey);
+}
+
+/** A traveller who comes back from the results should see what narrowed them. */
+export function afterResults(purchase: Purchase): Purchase {
+  return { ...purchase, showsConditions: purchase.showsConditions || filterCount(purchase.journey) > 0 };
+}
