@@ -35,6 +35,7 @@ const standInGateway: Plugin = {
 export default defineConfig({
   build: { target: 'es2023', sourcemap: true },
   worker: { format: 'es' },
+  resolve: { tsconfigPaths: true },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   plugins: [
     react(),

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
-import { checkConnectivity } from '../core/gateway/connectivity';
-import { openRoom } from '../core/navigation/rooms';
-import { logException } from '../core/reports/log';
-import { logOutFromMenu, refreshUserSession } from '../core/session/session';
-import { session, sessionStatus, useSession } from '../core/session/session-store';
-import { isRefreshTokenActive } from '../core/session/user-tokens';
-import { t } from '../core/texts/translations';
-import { Button } from '../design/button';
-import { BottomBar } from '../design/frame/bottom-bar';
-import { Page } from '../design/frame/page';
+import { checkConnectivity } from '#core/gateway/connectivity';
+import { openRoom } from '#core/navigation/rooms';
+import { logException } from '#core/reports/log';
+import { logOutFromMenu, refreshUserSession } from '#core/session/session';
+import { session, sessionStatus, useSession } from '#core/session/session-store';
+import { isRefreshTokenActive } from '#core/session/user-tokens';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { BottomBar } from '#design/frame/bottom-bar';
+import { Page } from '#design/frame/page';
 
 /** Looks whether the gateway can be reached, and renews a session that it still knows. */
 async function checkSession(): Promise<boolean> {

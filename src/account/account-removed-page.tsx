@@ -1,10 +1,10 @@
-import { logOutFromMenu } from '../core/session/session';
-import { useSession } from '../core/session/session-store';
-import { setAppState } from '../core/start/app-state';
-import { t } from '../core/texts/translations';
-import { formatDate } from '../core/time/warsaw-time';
-import { Button } from '../design/button';
-import { MessagePage } from '../design/frame/message-page';
+import { logOutFromMenu } from '#core/session/session';
+import { useSession } from '#core/session/session-store';
+import { setAppState } from '#core/start/app-state';
+import { t } from '#core/texts/translations';
+import { formatDate } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import { MessagePage } from '#design/frame/message-page';
 
 function leave(): void {
   setAppState({ accountRemovedShown: true });

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { request } from '../core/gateway/request';
-import { textOr } from '../records/services/read-values';
+import { request } from '#core/gateway/request';
+import { textOr } from '#records/services/read-values';
 
 /** Has a link for a new password sent to the traveller, and gives what the service says of it. */
 export async function resetPassword(email: string): Promise<string> {

@@ -1,12 +1,12 @@
+import { logException, logLine } from '#core/reports/log';
+import { storeUserSetting } from '#core/settings';
+import { currentLanguage, setLanguage, t } from '#core/texts/translations';
+import { OptionGroup } from '#design/choices/option-group';
+import { showNotice } from '#design/feedback/notices';
 import german from '/assets/img/flagi/de.svg';
 import english from '/assets/img/flagi/en.svg';
 import polish from '/assets/img/flagi/pl.svg';
 import ukrainian from '/assets/img/flagi/ukr.svg';
-import { logException, logLine } from '../core/reports/log';
-import { storeUserSetting } from '../core/settings';
-import { currentLanguage, setLanguage, t } from '../core/texts/translations';
-import { OptionGroup } from '../design/choices/option-group';
-import { showNotice } from '../design/feedback/notices';
 
 const languages = [
   { value: 'pl', title: 'polish', flag: polish },
@@ -18,7 +18,7 @@ const languages = [
 /** Switches first and stores then, so a language whose texts can't be loaded is never kept. */
 async function chooseLanguage(code: string): Promise<void> {
   try {
-    const { withLoadingOverlay } = await import('../design/feedback/loading-overlay');
+    const { withLoadingOverlay } = await import('#design/feedback/loading-overlay');
     await withLoadingOverlay(() => setLanguage(code));
   } catch (error) {
     logException(error);

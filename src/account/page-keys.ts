@@ -1,5 +1,5 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
-import { useNavigation } from '../core/navigation/screens';
+import { useNavigation } from '#core/navigation/screens';
 
 /** Hears the keys that are pressed anywhere on a screen, while that is in view and no dialog lies on it. */
 export function usePageKeys(handle: (key: string) => void): void {

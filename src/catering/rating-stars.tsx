@@ -1,7 +1,7 @@
 import { useId } from 'react';
-import { translatePlural } from '../core/texts/translations';
-import covering from '../design/fields/covering-input.module.css';
-import { Icon } from '../design/icons/icon';
+import { translatePlural } from '#core/texts/translations';
+import covering from '#design/fields/covering-input.module.css';
+import { Icon } from '#design/icons/icon';
 import styles from './rating-stars.module.css';
 
 interface Props {

@@ -1,4 +1,4 @@
-import { notify, onNotificationTap } from '../platform/notifications';
+import { notify, onNotificationTap } from '#platform/notifications';
 
 export interface NotificationMessage {
   readonly title: string;

@@ -1,7 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query';
 import { expect, test, vi } from 'vitest';
-import { referenceTasks } from '../store/reference-update';
-import { stationDirectory } from '../store/station-directory';
+import { referenceTasks } from '#store/reference-update';
+import { stationDirectory } from '#store/station-directory';
 import { queryClient } from './queries';
 import { saveSession } from './session/session-store';
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { database } from '../store/connection/database';
+import { database } from '#store/connection/database';
 import { saveSession } from './session/session-store';
 import { loadSettings, settings, storeUserSetting, useSettings } from './settings';
 

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { database } from '../store/connection/database';
+import { database } from '#store/connection/database';
 import { logBanner, logException, logLine, logRule } from './reports/log';
 import { session } from './session/session-store';
 import { deviceLanguage } from './texts/language';

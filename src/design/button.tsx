@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Button as AriaButton, type ButtonProps, type PressEvent } from 'react-aria-components/Button';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { useNavigation } from '../core/navigation/screens';
-import { t } from '../core/texts/translations';
+import { useNavigation } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
 import styles from './button.module.css';
 import { LoadingDots } from './feedback/loading-dots';
 

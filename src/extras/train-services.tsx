@@ -1,9 +1,9 @@
-import { openDialog } from '../core/navigation/screens';
-import { currentLanguage, t } from '../core/texts/translations';
-import { Sheet } from '../design/feedback/sheet';
-import { Icon } from '../design/icons/icon';
-import { serviceIcons } from '../design/icons/service-icons';
-import { type LocalizedNames, textFor } from '../records/services/localized-names';
+import { openDialog } from '#core/navigation/screens';
+import { currentLanguage, t } from '#core/texts/translations';
+import { Sheet } from '#design/feedback/sheet';
+import { Icon } from '#design/icons/icon';
+import { serviceIcons } from '#design/icons/service-icons';
+import { type LocalizedNames, textFor } from '#records/services/localized-names';
 import styles from './train-services.module.css';
 
 export interface TrainService {

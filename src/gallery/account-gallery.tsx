@@ -1,6 +1,6 @@
-import { LanguageChoice } from '../account/language-choice';
-import { PinPad } from '../account/pin/pin-pad';
-import { t } from '../core/texts/translations';
+import { LanguageChoice } from '#account/language-choice';
+import { PinPad } from '#account/pin/pin-pad';
+import { t } from '#core/texts/translations';
 
 export function AccountGallery() {
   return (

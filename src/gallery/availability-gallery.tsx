@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import * as v from 'valibot';
-import { formatHourMinute } from '../core/time/warsaw-time';
-import { station } from '../records/stations/station';
-import { AvailabilityBadge, LevelBadge } from '../search/availability/availability-badge';
-import { exampleConnections } from '../search/results/found/example-connections';
-import { connectInBrowser } from '../store/connection/browser-connection';
-import { openDatabase } from '../store/connection/database';
-import { replaceAll } from '../store/table';
-import { stations } from '../store/tables/station-table';
+import { formatHourMinute } from '#core/time/warsaw-time';
+import { station } from '#records/stations/station';
+import { AvailabilityBadge, LevelBadge } from '#search/availability/availability-badge';
+import { exampleConnections } from '#search/results/found/example-connections';
+import { connectInBrowser } from '#store/connection/browser-connection';
+import { openDatabase } from '#store/connection/database';
+import { replaceAll } from '#store/table';
+import { stations } from '#store/tables/station-table';
 import styles from './availability-gallery.module.css';
 
 const levels = ['low', 'medium', 'high', 'veryHigh', undefined] as const;

@@ -1,14 +1,14 @@
-import { queryClient } from '../core/queries';
-import { now } from '../core/time/warsaw-time';
-import { ChildOptionsScreen } from '../journey/children/child-options-screen';
-import { InternationalTicketNotices } from '../journey/children/international-ticket-notices';
-import { berlin, exampleDefaults, exampleTravel, gdansk } from '../journey/example-travel';
-import { withRoute } from '../journey/travel/change-route';
-import { type InternationalPassenger, newInternationalPassenger } from '../journey/travel/passenger';
-import type { InternationalTravel } from '../journey/travel/travel';
-import type { InternationalSaleDiscount } from '../records/offers/sale-discount';
-import type { TicketTraveler } from '../records/tickets/ticket-traveler';
-import { internationalSaleDiscounts } from '../store/tables/reference-tables';
+import { queryClient } from '#core/queries';
+import { now } from '#core/time/warsaw-time';
+import { ChildOptionsScreen } from '#journey/children/child-options-screen';
+import { InternationalTicketNotices } from '#journey/children/international-ticket-notices';
+import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
+import type { TicketTraveler } from '#records/tickets/ticket-traveler';
+import { internationalSaleDiscounts } from '#store/tables/reference-tables';
+import { withRoute } from '#travel/change-route';
+import { berlin, exampleDefaults, exampleTravel, gdansk } from '#travel/example-travel';
+import { type InternationalPassenger, newInternationalPassenger } from '#travel/party/passenger';
+import type { InternationalTravel } from '#travel/travel';
 import { Section } from './section';
 
 const discount: InternationalSaleDiscount = {

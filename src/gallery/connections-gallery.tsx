@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import * as v from 'valibot';
-import { queryClient } from '../core/queries';
-import { ClassTile } from '../journey/classes/class-tile';
-import type { ConnectionPrice } from '../journey/pricing/connection-prices';
-import { type Connection, foundConnections } from '../records/connections/connection';
-import { priceCheckResult } from '../records/price-check';
-import type { PriceLine } from '../records/price-line';
-import { station } from '../records/stations/station';
-import { availabilityQuestion } from '../search/availability/seat-availability';
-import { ConnectionCard } from '../search/connection/connection-card';
-import { type StationDirectory, stationsQuestion } from '../store/station-directory';
+import { queryClient } from '#core/queries';
+import { ClassTile } from '#journey/classes/class-tile';
+import { type Connection, foundConnections } from '#records/connections/connection';
+import { priceCheckResult } from '#records/price-check';
+import type { PriceLine } from '#records/price-line';
+import { station } from '#records/stations/station';
+import { availabilityQuestion } from '#search/availability/seat-availability';
+import { ConnectionCard } from '#search/connection/connection-card';
+import { type StationDirectory, stationsQuestion } from '#store/station-directory';
+import type { ConnectionPrice } from '#travel/pricing/connection-prices';
 import styles from './connections-gallery.module.css';
 import { Section } from './section';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { formatDate, now, warsawTime } from '../core/time/warsaw-time';
-import { Button } from '../design/button';
-import type { PickedDates } from '../design/calendar/date-choice';
-import { HoursMinutesPicker } from '../design/calendar/hours-minutes-picker';
-import { MonthCalendar } from '../design/calendar/month-calendar';
-import { pickDate } from '../design/calendar/pick-date';
-import { TravelDateField } from '../design/calendar/travel-date-field';
-import { CurrentTicketTime } from '../wallet/current-ticket-time';
+import { formatDate, now, warsawTime } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import type { PickedDates } from '#design/calendar/date-choice';
+import { HoursMinutesPicker } from '#design/calendar/hours-minutes-picker';
+import { MonthCalendar } from '#design/calendar/month-calendar';
+import { pickDate } from '#design/calendar/pick-date';
+import { TravelDateField } from '#design/calendar/travel-date-field';
+import { CurrentTicketTime } from '#wallet/current-ticket-time';
 import { Section } from './section';
 
 export function DatesGallery() {

@@ -1,9 +1,9 @@
-import { berlin, exampleDefaults, exampleTravel, gdansk, poznan, torun } from '../journey/example-travel';
-import { addPassenger } from '../journey/travel/change-travel';
-import { newPassenger } from '../journey/travel/passenger';
-import type { SaleDiscount } from '../records/offers/sale-discount';
-import { fromLanguageMap } from '../records/services/localized-names';
-import { TravelDetailsCard } from '../search/results/travel-details-card';
+import type { SaleDiscount } from '#records/offers/sale-discount';
+import { fromLanguageMap } from '#records/services/localized-names';
+import { TravelDetailsCard } from '#search/results/travel-details-card';
+import { addPassenger } from '#travel/change-travel';
+import { berlin, exampleDefaults, exampleTravel, gdansk, poznan, torun } from '#travel/example-travel';
+import { newPassenger } from '#travel/party/passenger';
 import { Section } from './section';
 
 function discountNamed(code: number, names: Record<string, string>) {

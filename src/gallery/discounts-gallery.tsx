@@ -1,18 +1,18 @@
 import { useState } from 'react';
-import { openScreen } from '../core/navigation/screens';
-import { now } from '../core/time/warsaw-time';
-import { Button } from '../design/button';
-import { DiscountCard } from '../journey/discounts/discount-card';
-import { DiscountScreen } from '../journey/discounts/discount-screen';
-import { RailwayCompanyField } from '../journey/discounts/railway-company/railway-company-field';
-import { exampleTravel, gdansk, poznan } from '../journey/example-travel';
-import { useTariff } from '../journey/tariff';
-import { withDeparture } from '../journey/travel/change-travel';
-import { newPassenger, type Passenger } from '../journey/travel/passenger';
-import { connectInBrowser } from '../store/connection/browser-connection';
-import { openDatabase } from '../store/connection/database';
-import { referenceTasks } from '../store/reference-update';
-import { railwayCompanies, saleDiscounts } from '../store/tables/reference-tables';
+import { openScreen } from '#core/navigation/screens';
+import { now } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import { DiscountCard } from '#journey/discounts/discount-card';
+import { DiscountScreen } from '#journey/discounts/discount-screen';
+import { RailwayCompanyField } from '#journey/discounts/railway-company/railway-company-field';
+import { connectInBrowser } from '#store/connection/browser-connection';
+import { openDatabase } from '#store/connection/database';
+import { referenceTasks } from '#store/reference-update';
+import { railwayCompanies, saleDiscounts } from '#store/tables/reference-tables';
+import { withDeparture } from '#travel/change-travel';
+import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newPassenger, type Passenger } from '#travel/party/passenger';
+import { useTariff } from '#travel/tariff';
 import { Section } from './section';
 
 // The gallery starts without the app, which would have fetched the tariff.

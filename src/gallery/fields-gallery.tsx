@@ -1,17 +1,17 @@
 import { type ReactNode, useState } from 'react';
-import { now } from '../core/time/warsaw-time';
-import { Checkbox } from '../design/fields/checkbox';
-import { DateTextField } from '../design/fields/date-text-field';
-import { Form } from '../design/fields/form';
-import { PasswordField } from '../design/fields/password-field';
-import { PasswordRules } from '../design/fields/password-rules';
-import { PostcodeField } from '../design/fields/postcode-field';
-import { PriceField } from '../design/fields/price-field';
-import { RadioOptions } from '../design/fields/radio-options';
-import { SubmitButton } from '../design/fields/submit-button';
-import { SwitchField } from '../design/fields/switch-field';
-import { TextField, type TextFieldProps } from '../design/fields/text-field';
-import { TwoWaySwitch } from '../design/fields/two-way-switch';
+import { now } from '#core/time/warsaw-time';
+import { Checkbox } from '#design/fields/checkbox';
+import { DateTextField } from '#design/fields/date-text-field';
+import { Form } from '#design/fields/form';
+import { PasswordField } from '#design/fields/password-field';
+import { PasswordRules } from '#design/fields/password-rules';
+import { PostcodeField } from '#design/fields/postcode-field';
+import { PriceField } from '#design/fields/price-field';
+import { RadioOptions } from '#design/fields/radio-options';
+import { SubmitButton } from '#design/fields/submit-button';
+import { SwitchField } from '#design/fields/switch-field';
+import { TextField, type TextFieldProps } from '#design/fields/text-field';
+import { TwoWaySwitch } from '#design/fields/two-way-switch';
 import {
   inTurn,
   validateBirthDate,
@@ -21,8 +21,8 @@ import {
   validateRequired,
   validateVatId,
   validateZip,
-} from '../design/fields/validators';
-import { VatField } from '../design/fields/vat-field';
+} from '#design/fields/validators';
+import { VatField } from '#design/fields/vat-field';
 import styles from './fields-gallery.module.css';
 
 /** Keeps what is typed. */

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { lastSaleDay } from '../core/operator/sale-period';
-import { now, timeOnDay } from '../core/time/warsaw-time';
+import { lastSaleDay } from '#core/operator/sale-period';
+import { now, timeOnDay } from '#core/time/warsaw-time';
+import { DateAndFilterBar } from '#search/filters/date-and-filter-bar';
+import { FiltersPanel } from '#search/filters/filters-panel';
 import {
   domesticFilter,
   type FacilityFilter,
   internationalFilter,
   withFacility,
-} from '../journey/travel/facility-filter';
-import { DateAndFilterBar } from '../search/filters/date-and-filter-bar';
-import { FiltersPanel } from '../search/filters/filters-panel';
+} from '#travel/facility-filter';
 import { Section } from './section';
 
 const today = now().toPlainDate();

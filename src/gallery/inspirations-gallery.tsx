@@ -1,5 +1,5 @@
-import { TrainServices } from '../extras/train-services';
-import { InspirationSection } from '../search/inspirations/inspiration-section';
+import { TrainServices } from '#extras/train-services';
+import { InspirationSection } from '#search/inspirations/inspiration-section';
 
 const services = [
   { key: 'WE', pl: 'Wi-Fi', en: 'Wi-Fi', de: 'WLAN', uk: 'Wi-Fi' },

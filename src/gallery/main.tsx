@@ -1,11 +1,11 @@
 /** Every control in every state, for those who build with them: `npm run dev`, then /src/gallery/. */
 import '@fontsource-variable/montserrat/index.css';
-import '../design/look/palette.css';
-import '../design/look/scale.css';
-import '../design/look/base.css';
+import '#design/look/palette.css';
+import '#design/look/scale.css';
+import '#design/look/base.css';
 import { createRoot } from 'react-dom/client';
-import { languageOf } from '../core/texts/language';
-import { setLanguage } from '../core/texts/translations';
+import { languageOf } from '#core/texts/language';
+import { setLanguage } from '#core/texts/translations';
 import { Gallery } from './gallery';
 
 const { searchParams } = new URL(location.href);

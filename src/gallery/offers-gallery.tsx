@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { now } from '../core/time/warsaw-time';
-import { exampleTariff } from '../journey/example-tariff';
-import { exampleTravel, gdansk, poznan } from '../journey/example-travel';
-import { PassengerSummary } from '../journey/passengers/summary/passenger-summary';
-import { TravellerLines } from '../journey/passengers/summary/traveller-lines';
-import { OfferTips } from '../journey/special-offers/offer-tips';
-import { withOfferOfKind } from '../journey/special-offers/special-offers';
-import { newPassenger } from '../journey/travel/passenger';
-import type { DomesticTravel } from '../journey/travel/travel';
-import type { TicketTraveler } from '../records/tickets/ticket-traveler';
-import { connectInBrowser } from '../store/connection/browser-connection';
-import { openDatabase } from '../store/connection/database';
+import { now } from '#core/time/warsaw-time';
+import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
+import { TravellerLines } from '#journey/passengers/summary/traveller-lines';
+import { OfferTips } from '#journey/special-offers/offer-tips';
+import type { TicketTraveler } from '#records/tickets/ticket-traveler';
+import { connectInBrowser } from '#store/connection/browser-connection';
+import { openDatabase } from '#store/connection/database';
+import { exampleTariff } from '#travel/example-tariff';
+import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newPassenger } from '#travel/party/passenger';
+import { withOfferOfKind } from '#travel/party/special-offers';
+import type { DomesticTravel } from '#travel/travel';
 import { Section } from './section';
 
 // The gallery starts without the app, which would have opened the database.

@@ -1,10 +1,10 @@
-import { t } from '../core/texts/translations';
-import { Button } from '../design/button';
-import { TrainBadge } from '../design/cards/train-badge';
-import { explainLocation } from '../design/feedback/location-dialog';
-import { openWebPage } from '../design/frame/web-page';
-import { Icon } from '../design/icons/icon';
-import { iconsByKind } from '../design/icons/icons';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { TrainBadge } from '#design/cards/train-badge';
+import { explainLocation } from '#design/feedback/location-dialog';
+import { openWebPage } from '#design/frame/web-page';
+import { Icon } from '#design/icons/icon';
+import { iconsByKind } from '#design/icons/icons';
 import styles from './pictures-gallery.module.css';
 
 const grounds = ['ground', 'brand'] as const;

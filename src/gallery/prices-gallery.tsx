@@ -1,10 +1,10 @@
-import { now } from '../core/time/warsaw-time';
-import { exampleTravel, gdansk, poznan } from '../journey/example-travel';
-import { JourneyHeaders } from '../journey/journey-headers';
-import { PriceTotal } from '../journey/pricing/price-total';
-import { newPurchase, withReturn } from '../journey/purchase';
-import { withDeparture } from '../journey/travel/change-travel';
-import { money } from '../records/money';
+import { now } from '#core/time/warsaw-time';
+import { JourneyHeaders } from '#journey/journey-headers';
+import { PriceTotal } from '#journey/pricing/price-total';
+import { money } from '#records/money';
+import { withDeparture } from '#travel/change-travel';
+import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newPurchase, withReturn } from '#travel/purchase';
 
 const ticket = money({ gross: 16_900, vat: 1_252, vatRate: 8 });
 const longName = { ...poznan, name: 'Stronie Śląskie przez Kłodzko Miasto i Lądek-Zdrój' };

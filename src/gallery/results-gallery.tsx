@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import { now } from '../core/time/warsaw-time';
-import { exampleConnection, exampleDefaults, exampleTravel, gdansk, poznan } from '../journey/example-travel';
-import type { Travel } from '../journey/travel/travel';
-import { polishOnly } from '../records/services/localized-names';
-import { DirectionResults } from '../search/results/direction-results';
-import type { DirectionSearch } from '../search/results/found/direction-search';
-import { DayPanel } from '../search/results/list/day-panel';
+import { now } from '#core/time/warsaw-time';
+import { polishOnly } from '#records/services/localized-names';
+import { DirectionResults } from '#search/results/direction-results';
+import type { DirectionSearch } from '#search/results/found/direction-search';
+import { DayPanel } from '#search/results/list/day-panel';
+import { exampleConnection, exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import type { Travel } from '#travel/travel';
 import { Section } from './section';
 
 const nothing = () => undefined;

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import * as v from 'valibot';
-import { eventBusFire } from '../core/event-bus';
-import { emptyRoute, type TravelRoute } from '../journey/travel/travel';
-import { station } from '../records/stations/station';
-import { StationsBlock } from '../search/route/stations-block';
-import { TransferEditorScreen } from '../search/route/transfer-editor-screen';
-import { connectInBrowser } from '../store/connection/browser-connection';
-import { openDatabase } from '../store/connection/database';
-import { replaceAll } from '../store/table';
-import { stations } from '../store/tables/station-table';
+import { eventBusFire } from '#core/event-bus';
+import { station } from '#records/stations/station';
+import { StationsBlock } from '#search/route/stations-block';
+import { TransferEditorScreen } from '#search/route/transfer-editor-screen';
+import { connectInBrowser } from '#store/connection/browser-connection';
+import { openDatabase } from '#store/connection/database';
+import { replaceAll } from '#store/table';
+import { stations } from '#store/tables/station-table';
+import { emptyRoute, type TravelRoute } from '#travel/travel';
 import { Section } from './section';
 
 function stop(kod: number, nazwa: string) {

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import * as v from 'valibot';
-import { eventBusFire } from '../core/event-bus';
-import { station } from '../records/stations/station';
-import { StationField } from '../search/stations/station-field';
-import { connectInBrowser } from '../store/connection/browser-connection';
-import { openDatabase } from '../store/connection/database';
-import { replaceAll } from '../store/table';
-import { stations } from '../store/tables/station-table';
+import { eventBusFire } from '#core/event-bus';
+import { station } from '#records/stations/station';
+import { StationField } from '#search/stations/station-field';
+import { connectInBrowser } from '#store/connection/browser-connection';
+import { openDatabase } from '#store/connection/database';
+import { replaceAll } from '#store/table';
+import { stations } from '#store/tables/station-table';
 
 function stationWith(kod: number, nazwa: string, place: [latitude: string, longitude: string], typ = 0) {
   const [szerokoscGeograficzna, dlugoscGeograficzna] = place;

@@ -11,4 +11,5 @@ export default defineConfig({
     rollupOptions: { input: 'src/gallery/index.html' },
   },
   worker: { format: 'es' },
+  resolve: { tsconfigPaths: true },
 });

@@ -1,7 +1,7 @@
-import type { AnalyticsTravel } from '../core/reports/analytics';
-import { fullFare } from '../records/offers/sale-discount';
-import { textFor } from '../records/services/localized-names';
-import type { Travel } from './travel/travel';
+import type { AnalyticsTravel } from '#core/reports/analytics';
+import { fullFare } from '#records/offers/sale-discount';
+import { textFor } from '#records/services/localized-names';
+import type { Travel } from '#travel/travel';
 
 /** What the analytics service may know of a travel: nothing about who travels. */
 export function analyticsTravel(travel: Travel): AnalyticsTravel {

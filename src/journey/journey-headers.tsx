@@ -1,7 +1,7 @@
-import { currentLanguage, t } from '../core/texts/translations';
-import { textFor } from '../records/services/localized-names';
-import type { Station } from '../records/stations/station';
-import type { Journey } from './journey';
+import { currentLanguage, t } from '#core/texts/translations';
+import { textFor } from '#records/services/localized-names';
+import type { Station } from '#records/stations/station';
+import type { Journey } from '#travel/journey';
 import styles from './journey-headers.module.css';
 
 /** Where a journey leads, in short. A season ticket for any route has its offer's name instead. */

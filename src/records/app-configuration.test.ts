@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { parseServiceDate } from '../core/time/warsaw-time';
+import { parseServiceDate } from '#core/time/warsaw-time';
 import { type BreakKind, defaultConfiguration, saleBreak } from './app-configuration';
 
 function breakAt(now: string, kind: BreakKind, configuration = defaultConfiguration): string {

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { isWithin, minutesBetween, type VxcDateTime } from '../core/time/warsaw-time';
+import { isWithin, minutesBetween, type VxcDateTime } from '#core/time/warsaw-time';
 import { optionalDate, wholeOr } from './services/read-values';
 
 const text = v.nullish(v.string(), '');

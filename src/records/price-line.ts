@@ -1,4 +1,4 @@
-import type { VxcDateTime } from '../core/time/warsaw-time';
+import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { Money } from './money';
 
 /** What one kind of place costs in one class, by the terms of one offer. */

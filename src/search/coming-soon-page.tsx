@@ -1,6 +1,6 @@
-import { t } from '../core/texts/translations';
-import { BottomBar } from '../design/frame/bottom-bar';
-import { Page } from '../design/frame/page';
+import { t } from '#core/texts/translations';
+import { BottomBar } from '#design/frame/bottom-bar';
+import { Page } from '#design/frame/page';
 
 export function ComingSoonPage() {
   return (

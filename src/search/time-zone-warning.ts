@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { t } from '../core/texts/translations';
-import { showNotice } from '../design/feedback/notices';
+import { t } from '#core/texts/translations';
+import { showNotice } from '#design/feedback/notices';
 
 let lastZone = 'Europe/Warsaw';
 

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { request } from '../core/gateway/request';
-import type { ConnectionLeg } from '../records/connections/connection';
+import { request } from '#core/gateway/request';
+import type { ConnectionLeg } from '#records/connections/connection';
 
 const answer = v.pipe(
   v.object({ available: v.nullish(v.boolean(), false) }),

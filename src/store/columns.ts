@@ -1,8 +1,8 @@
 import type { SqlValue } from '@sqlite.org/sqlite-wasm';
-import { fromMillisecondsSinceEpoch, type VxcDateTime } from '../core/time/warsaw-time';
-import type { SalePeriod } from '../records/offers/sale-period';
-import { fromLanguageMap, type LocalizedNames, toLanguageMap } from '../records/services/localized-names';
-import { type StationCode, stationCode, stationCodeOf } from '../records/stations/station-code';
+import { fromMillisecondsSinceEpoch, type VxcDateTime } from '#core/time/warsaw-time';
+import type { SalePeriod } from '#records/offers/sale-period';
+import { fromLanguageMap, type LocalizedNames, toLanguageMap } from '#records/services/localized-names';
+import { type StationCode, stationCode, stationCodeOf } from '#records/stations/station-code';
 
 /** How a value of the app lies in a column of the database. */
 export interface Column<Value> {

@@ -1,5 +1,5 @@
-import { appVersion } from '../core/environment';
-import { settings } from '../core/settings';
+import { appVersion } from '#core/environment';
+import { settings } from '#core/settings';
 import { database } from './connection/database';
 
 /** Whether the first screen has to wait for the update: after a change of the app's version, and while there are no stations. */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
-import { appVersion } from '../core/environment';
-import { onEvent } from '../core/event-bus';
-import { useSettings } from '../core/settings';
-import { gateway, logged, requestsTo } from '../test-device';
+import { appVersion } from '#core/environment';
+import { onEvent } from '#core/event-bus';
+import { useSettings } from '#core/settings';
+import { gateway, logged, requestsTo } from '#test-device';
 import { needsSequentialUpdate } from './needs-update';
 import { referenceTasks, runReferenceDataUpdate, type UpdateTask } from './reference-update';
 import { find, replaceAll, type Table } from './table';

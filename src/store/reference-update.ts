@@ -1,21 +1,21 @@
 import * as v from 'valibot';
-import { eventBusFire } from '../core/event-bus';
-import { ApiError } from '../core/gateway/api-error';
-import { postSale, upToDateCode } from '../core/gateway/sale-api';
-import { logBanner, logException, logGreen, logLine, logRule } from '../core/reports/log';
-import { fromMillisecondsSinceEpoch, toServiceText } from '../core/time/warsaw-time';
-import { additionalFee } from '../records/offers/additional-fee';
-import { discount } from '../records/offers/discount';
-import { offer } from '../records/offers/offer';
-import { internationalSaleDiscount, saleDiscount } from '../records/offers/sale-discount';
-import { withSeasonCard } from '../records/offers/season-card';
-import { seasonOffer } from '../records/offers/season-offer';
-import { seasonOfferGroup } from '../records/offers/season-offer-group';
-import type { ReferenceDataRequest } from '../records/sale-requests/reference-data-request';
-import { station } from '../records/stations/station';
-import { commercialAttribute } from '../records/trains/commercial-attribute';
-import { placeKind, placeLocation, placesType } from '../records/trains/place';
-import { railwayCompany } from '../records/trains/railway-company';
+import { eventBusFire } from '#core/event-bus';
+import { ApiError } from '#core/gateway/api-error';
+import { postSale, upToDateCode } from '#core/gateway/sale-api';
+import { logBanner, logException, logGreen, logLine, logRule } from '#core/reports/log';
+import { fromMillisecondsSinceEpoch, toServiceText } from '#core/time/warsaw-time';
+import { additionalFee } from '#records/offers/additional-fee';
+import { discount } from '#records/offers/discount';
+import { offer } from '#records/offers/offer';
+import { internationalSaleDiscount, saleDiscount } from '#records/offers/sale-discount';
+import { withSeasonCard } from '#records/offers/season-card';
+import { seasonOffer } from '#records/offers/season-offer';
+import { seasonOfferGroup } from '#records/offers/season-offer-group';
+import type { ReferenceDataRequest } from '#records/sale-requests/reference-data-request';
+import { station } from '#records/stations/station';
+import { commercialAttribute } from '#records/trains/commercial-attribute';
+import { placeKind, placeLocation, placesType } from '#records/trains/place';
+import { railwayCompany } from '#records/trains/railway-company';
 import { database } from './connection/database';
 import { needsSequentialUpdate } from './needs-update';
 import { count, replaceAll, type Table } from './table';
@@ -33,7 +33,7 @@ import {
 } from './tables/reference-tables';
 import { stations } from './tables/station-table';
 
-declare module '../core/event-bus' {
+declare module '#core/event-bus' {
   interface AppEvents {
     /** New data of the operator have taken the place of all that a table held: the one with this name. */
     TableReplacedEvent: string;

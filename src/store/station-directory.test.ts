@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { beforeAll, expect, test } from 'vitest';
-import { station } from '../records/stations/station';
-import { type StationCode, stationCode } from '../records/stations/station-code';
+import { station } from '#records/stations/station';
+import { type StationCode, stationCode } from '#records/stations/station-code';
 import { database } from './connection/database';
 import { referenceTasks } from './reference-update';
 import { stationDirectory } from './station-directory';

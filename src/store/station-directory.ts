@@ -1,7 +1,7 @@
-import { onEvent } from '../core/event-bus';
-import { foldText, plainWords } from '../records/stations/fold-text';
-import { bySlug, type Station } from '../records/stations/station';
-import { isKnown, type StationCode } from '../records/stations/station-code';
+import { onEvent } from '#core/event-bus';
+import { foldText, plainWords } from '#records/stations/fold-text';
+import { bySlug, type Station } from '#records/stations/station';
+import { isKnown, type StationCode } from '#records/stations/station-code';
 import { find } from './table';
 import { stations } from './tables/station-table';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { warsawTime } from '../core/time/warsaw-time';
-import { type AppConfiguration, defaultConfiguration } from '../records/app-configuration';
+import { warsawTime } from '#core/time/warsaw-time';
+import { type AppConfiguration, defaultConfiguration } from '#records/app-configuration';
 import { find, replaceAll } from './table';
 import { configurations } from './tables/tables';
 

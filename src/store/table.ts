@@ -1,5 +1,5 @@
 import type { SqlValue } from '@sqlite.org/sqlite-wasm';
-import { logException } from '../core/reports/log';
+import { logException } from '#core/reports/log';
 import type { Column } from './columns';
 import { allOf, type Condition, type Wanted, where } from './conditions';
 import { database } from './connection/database';

@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { beforeAll, expect, test } from 'vitest';
-import { station } from '../records/stations/station';
-import { purchasedTickets, type TicketGroup } from '../records/tickets/ticket-group';
-import type { TicketVariant } from '../records/tickets/ticket-variant';
+import { station } from '#records/stations/station';
+import { purchasedTickets, type TicketGroup } from '#records/tickets/ticket-group';
+import type { TicketVariant } from '#records/tickets/ticket-variant';
 import { database } from './connection/database';
 import { replaceAll } from './table';
 import { stations } from './tables/station-table';

@@ -1,6 +1,6 @@
-import { logException } from '../core/reports/log';
-import type { Ticket } from '../records/tickets/ticket';
-import { purchaseKey, purchaseNumbers, type TicketGroup } from '../records/tickets/ticket-group';
+import { logException } from '#core/reports/log';
+import type { Ticket } from '#records/tickets/ticket';
+import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { type Condition, oneOf, type Wanted } from './conditions';
 import { database } from './connection/database';
 import type { Connection } from './connection/sqlite-connection';

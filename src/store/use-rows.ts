@@ -1,4 +1,4 @@
-import { useQuery } from '../core/queries';
+import { useQuery } from '#core/queries';
 import { find, type Table } from './table';
 
 /** The question for all that a table of the operator's holds. It is read once for everybody who asks. */

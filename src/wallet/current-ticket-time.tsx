@@ -1,6 +1,6 @@
-import { t } from '../core/texts/translations';
-import { formatHourMinute, type VxcDateTime } from '../core/time/warsaw-time';
-import { Icon } from '../design/icons/icon';
+import { t } from '#core/texts/translations';
+import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
+import { Icon } from '#design/icons/icon';
 import styles from './current-ticket-time.module.css';
 import { departureText } from './departure-text';
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { setLanguage } from '../core/texts/translations';
-import { parseServiceDate } from '../core/time/warsaw-time';
+import { setLanguage } from '#core/texts/translations';
+import { parseServiceDate } from '#core/time/warsaw-time';
 import { departureText } from './departure-text';
 
 afterEach(() => void vi.useRealTimers());

@@ -1,7 +1,7 @@
-import { t } from '../core/texts/translations';
-import { isToday, isTomorrow } from '../core/time/calendar-day';
-import { formatDateTime } from '../core/time/date-texts';
-import { formatHourMinute, isBefore, now, type VxcDateTime } from '../core/time/warsaw-time';
+import { t } from '#core/texts/translations';
+import { isToday, isTomorrow } from '#core/time/calendar-day';
+import { formatDateTime } from '#core/time/date-texts';
+import { formatHourMinute, isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
 
 /** When a journey starts, as somebody would say it: "Today, 14:05", or "Now," while it is under way. */
 export function departureText(departure: VxcDateTime, arrival: VxcDateTime): string {

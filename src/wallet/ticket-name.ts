@@ -1,4 +1,4 @@
-import type { Ticket } from '../records/tickets/ticket';
+import type { Ticket } from '#records/tickets/ticket';
 
 const cardOffers = [0, 9999];
 

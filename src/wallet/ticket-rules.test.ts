@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { parseServiceDate } from '../core/time/warsaw-time';
-import type { ReturnTerm } from '../records/offers/season-offer';
-import { registeredTicket } from '../records/tickets/read-ticket';
+import { parseServiceDate } from '#core/time/warsaw-time';
+import type { ReturnTerm } from '#records/offers/season-offer';
+import { registeredTicket } from '#records/tickets/read-ticket';
 import { canChangePassengerName, canRequestInvoice, canReturn, hasInvoices } from './ticket-rules';
 
 const domestic = {

@@ -1,8 +1,8 @@
-import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '../core/time/warsaw-time';
-import type { ReturnTerm } from '../records/offers/season-offer';
-import { isForRailwayStaff } from '../records/offers/season-offer-codes';
-import type { Ticket } from '../records/tickets/ticket';
-import { familyOf } from '../records/tickets/ticket-variant';
+import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '#core/time/warsaw-time';
+import type { ReturnTerm } from '#records/offers/season-offer';
+import { isForRailwayStaff } from '#records/offers/season-offer-codes';
+import type { Ticket } from '#records/tickets/ticket';
+import { familyOf } from '#records/tickets/ticket-variant';
 
 const appSeries = ['WN', 'WH'];
 const seasonAppSeries = ['WE', ...appSeries];

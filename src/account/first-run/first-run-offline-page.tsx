@@ -1,8 +1,8 @@
-import { checkConnectivity } from '../../core/gateway/connectivity';
-import { exitApplication, setAppState } from '../../core/start/app-state';
-import { t } from '../../core/texts/translations';
-import { Button } from '../../design/button';
-import { MessagePage } from '../../design/frame/message-page';
+import { checkConnectivity } from '#core/gateway/connectivity';
+import { exitApplication, setAppState } from '#core/start/app-state';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { MessagePage } from '#design/frame/message-page';
 
 async function tryAgain(): Promise<void> {
   setAppState({ online: await checkConnectivity() });

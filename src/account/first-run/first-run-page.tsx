@@ -1,9 +1,9 @@
+import { LanguageChoice } from '#account/language-choice';
+import { openScreen } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
 import regulations from '/assets/img/ilustracje/Onboarding_Regulamin.svg';
 import ticket from '/assets/img/ilustracje/onboarding_Bilet.svg';
 import train from '/assets/img/ilustracje/onboarding_Pociag.svg';
-import { openScreen } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { LanguageChoice } from '../language-choice';
 import styles from './first-run-page.module.css';
 import { OnboardingFrame } from './onboarding-frame';
 import { TermsPage } from './terms-page';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { t } from '../../core/texts/translations';
-import { Button } from '../../design/button';
-import { IconButton } from '../../design/icons/icon-button';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { IconButton } from '#design/icons/icon-button';
 import styles from './onboarding-frame.module.css';
 import { usePageTurns } from './page-turns';
 

@@ -1,5 +1,5 @@
 import { type PointerEvent, useRef } from 'react';
-import { usePageKeys } from '../page-keys';
+import { usePageKeys } from '#account/page-keys';
 
 interface Turns {
   onNext: (() => void) | undefined;

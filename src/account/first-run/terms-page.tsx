@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect } from 'react';
-import { fetchRoom, Room } from '../../core/navigation/rooms';
-import { type Answer, goTo, openScreen } from '../../core/navigation/screens';
-import { storeUserSetting, useSettings } from '../../core/settings';
-import { setAppState } from '../../core/start/app-state';
-import { t } from '../../core/texts/translations';
-import { Button } from '../../design/button';
-import { Checkbox } from '../../design/fields/checkbox';
-import { MarkedText } from '../../design/marked-text';
-import { openTerms } from '../open-terms';
+import { openTerms } from '#account/open-terms';
+import { fetchRoom, Room } from '#core/navigation/rooms';
+import { type Answer, goTo, openScreen } from '#core/navigation/screens';
+import { storeUserSetting, useSettings } from '#core/settings';
+import { setAppState } from '#core/start/app-state';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { Checkbox } from '#design/fields/checkbox';
+import { MarkedText } from '#design/marked-text';
 import { OnboardingFrame } from './onboarding-frame';
 import styles from './terms-page.module.css';
 

@@ -1,9 +1,9 @@
-import { ApiError } from '../../core/gateway/api-error';
-import { errorText } from '../../core/gateway/error-text';
-import { logException } from '../../core/reports/log';
-import { t } from '../../core/texts/translations';
-import { showNotice } from '../../design/feedback/notices';
-import { resetPassword } from '../account-service';
+import { resetPassword } from '#account/account-service';
+import { ApiError } from '#core/gateway/api-error';
+import { errorText } from '#core/gateway/error-text';
+import { logException } from '#core/reports/log';
+import { t } from '#core/texts/translations';
+import { showNotice } from '#design/feedback/notices';
 
 /** Has a link for a new password sent, and tells how that went. */
 export async function replacePassword(email: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { goTo } from '../../core/navigation/screens';
+import { goTo } from '#core/navigation/screens';
 import { LoginScreen } from './login-screen';
 
 /** The login as a place of its own. */

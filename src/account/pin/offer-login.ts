@@ -1,9 +1,9 @@
-import { openRoom } from '../../core/navigation/rooms';
-import { resetPin } from '../../core/session/pin';
-import { session, sessionStatus } from '../../core/session/session-store';
-import { useAppState } from '../../core/start/app-state';
-import { t } from '../../core/texts/translations';
-import { showNotice } from '../../design/feedback/notices';
+import { openRoom } from '#core/navigation/rooms';
+import { resetPin } from '#core/session/pin';
+import { session, sessionStatus } from '#core/session/session-store';
+import { useAppState } from '#core/start/app-state';
+import { t } from '#core/texts/translations';
+import { showNotice } from '#design/feedback/notices';
 
 /**
  * Lets the owner of the code log in again when their session has ended. Whoever turns that down, or has no network, still

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent } from 'react';
-import { openRoom } from '../../core/navigation/rooms';
-import type { Answer } from '../../core/navigation/screens';
-import { logException } from '../../core/reports/log';
-import { biometricSignIn } from '../../core/session/biometrics';
-import { checkPin, resetPin } from '../../core/session/pin';
-import { session } from '../../core/session/session-store';
-import { t } from '../../core/texts/translations';
-import { Button } from '../../design/button';
-import { withLoadingOverlay } from '../../design/feedback/loading-overlay';
-import { showNotice } from '../../design/feedback/notices';
-import { Page } from '../../design/frame/page';
+import { openRoom } from '#core/navigation/rooms';
+import type { Answer } from '#core/navigation/screens';
+import { logException } from '#core/reports/log';
+import { biometricSignIn } from '#core/session/biometrics';
+import { checkPin, resetPin } from '#core/session/pin';
+import { session } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
+import { showNotice } from '#design/feedback/notices';
+import { Page } from '#design/frame/page';
 import { offerLogin } from './offer-login';
 import { PinPad } from './pin-pad';
 

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Button as Key } from 'react-aria-components/Button';
-import { pinLength } from '../../core/session/pin';
-import { t } from '../../core/texts/translations';
-import { announce } from '../../design/feedback/announce';
-import { Icon } from '../../design/icons/icon';
-import { usePageKeys } from '../page-keys';
+import { usePageKeys } from '#account/page-keys';
+import { pinLength } from '#core/session/pin';
+import { t } from '#core/texts/translations';
+import { announce } from '#design/feedback/announce';
+import { Icon } from '#design/icons/icon';
 import styles from './pin-pad.module.css';
 
 const digits = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '0'];

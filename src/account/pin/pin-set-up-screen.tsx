@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import type { Answer } from '../../core/navigation/screens';
-import { checkPin, isPinSet, setNewPin } from '../../core/session/pin';
-import { t } from '../../core/texts/translations';
-import { Button } from '../../design/button';
-import { showNotice } from '../../design/feedback/notices';
-import { Page } from '../../design/frame/page';
+import type { Answer } from '#core/navigation/screens';
+import { checkPin, isPinSet, setNewPin } from '#core/session/pin';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { showNotice } from '#design/feedback/notices';
+import { Page } from '#design/frame/page';
 import { PinEntryScreen } from './pin-entry-screen';
 import { PinPad } from './pin-pad';
 

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import type { ApiMessage } from '../../records/services/api-message';
+import type { ApiMessage } from '#records/services/api-message';
 
 /**
  * - `noConnection`: no answer, or none in time

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { gateway, requestsTo } from '../../test-device';
+import { gateway, requestsTo } from '#test-device';
 import { checkConnectivity } from './connectivity';
 
 const path = '/gateway/healthcheck';

@@ -1,4 +1,4 @@
-import { logException } from '../reports/log';
+import { logException } from '#core/reports/log';
 import { requestText } from './request';
 
 /** Whether the device has a network and the gateway answers. */

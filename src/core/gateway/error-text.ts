@@ -1,5 +1,5 @@
-import { messageText } from '../../records/services/api-message';
-import { currentLanguage, t } from '../texts/translations';
+import { currentLanguage, t } from '#core/texts/translations';
+import { messageText } from '#records/services/api-message';
 import { ApiError } from './api-error';
 
 /** What a traveller is told of a failure: what the service says, or the app's own words for what went wrong. */

@@ -1,4 +1,4 @@
-import { environment } from '../environment';
+import { environment } from '#core/environment';
 
 interface GatewayService {
   /** What stands before the path of each call. */

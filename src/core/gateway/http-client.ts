@@ -1,14 +1,14 @@
 import * as v from 'valibot';
-import { appVersion } from '../environment';
-import { eventBusFire } from '../event-bus';
-import { logException } from '../reports/log';
-import { randomApiKey } from '../session/session-store';
-import { currentLanguage } from '../texts/translations';
+import { appVersion } from '#core/environment';
+import { eventBusFire } from '#core/event-bus';
+import { logException } from '#core/reports/log';
+import { randomApiKey } from '#core/session/session-store';
+import { currentLanguage } from '#core/texts/translations';
 import { ApiError, isBlocking, malformedAnswer, readServiceMessages } from './api-error';
 import { errorText } from './error-text';
 import { gatewayService, type ServiceName } from './gateway-services';
 
-declare module '../event-bus' {
+declare module '#core/event-bus' {
   interface AppEvents {
     /** A service asks the app to stop, with a text that says why. */
     BlockingMessageEvent: string;

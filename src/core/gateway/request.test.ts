@@ -1,12 +1,12 @@
 import * as v from 'valibot';
 import { beforeEach, expect, test } from 'vitest';
+import { onEvent } from '#core/event-bus';
+import { ensureApiKeys } from '#core/session/api-keys';
+import { saveSession } from '#core/session/session-store';
+import { passwordGrant, refreshGrant } from '#core/session/user-tokens';
+import { setLanguage } from '#core/texts/translations';
+import { gateway, logged, requestsTo } from '#test-device';
 import type { FaultRule } from '../../../gateway/faults/fault-rule';
-import { gateway, logged, requestsTo } from '../../test-device';
-import { onEvent } from '../event-bus';
-import { ensureApiKeys } from '../session/api-keys';
-import { saveSession } from '../session/session-store';
-import { passwordGrant, refreshGrant } from '../session/user-tokens';
-import { setLanguage } from '../texts/translations';
 import { ApiError } from './api-error';
 import { errorText } from './error-text';
 import { type GatewayCall, request, requestText } from './request';

@@ -1,7 +1,7 @@
 import type * as v from 'valibot';
-import { validAccessToken } from '../session/session';
-import { session } from '../session/session-store';
-import { appToken } from '../session/user-tokens';
+import { validAccessToken } from '#core/session/session';
+import { session } from '#core/session/session-store';
+import { appToken } from '#core/session/user-tokens';
 import { readAnswer, type ServiceCall, send } from './http-client';
 
 /** Whose token a call carries: none, the traveller's, the traveller's if there is one, or the app's own. */

@@ -1,9 +1,9 @@
 import * as v from 'valibot';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { SaleRequest } from '../../records/sale-requests/sale-request';
-import { gateway, requestsTo } from '../../test-device';
-import { saveSession } from '../session/session-store';
-import { setLanguage } from '../texts/translations';
+import { saveSession } from '#core/session/session-store';
+import { setLanguage } from '#core/texts/translations';
+import type { SaleRequest } from '#records/sale-requests/sale-request';
+import { gateway, requestsTo } from '#test-device';
 import { errorText } from './error-text';
 import { postSale } from './sale-api';
 

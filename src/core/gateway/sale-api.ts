@@ -1,8 +1,8 @@
 import * as v from 'valibot';
-import type { SaleRequest } from '../../records/sale-requests/sale-request';
-import { saleMessage } from '../../records/services/api-message';
-import { environment } from '../environment';
-import { logException } from '../reports/log';
+import { environment } from '#core/environment';
+import { logException } from '#core/reports/log';
+import type { SaleRequest } from '#records/sale-requests/sale-request';
+import { saleMessage } from '#records/services/api-message';
 import { ApiError, malformedAnswer } from './api-error';
 import { parseJson } from './http-client';
 import { requestText } from './request';

@@ -1,4 +1,4 @@
-import type { SaleRequest } from '../../records/sale-requests/sale-request';
+import type { SaleRequest } from '#records/sale-requests/sale-request';
 
 const sale = { path: '/Sprzedaz', token: 'AccessToken' } as const;
 const prices = { path: '/Sprzedaz', token: 'None' } as const;

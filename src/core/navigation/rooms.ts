@@ -1,5 +1,5 @@
 import { type ComponentProps, type ComponentType, createElement, type ReactNode } from 'react';
-import type { Rooms } from '../../rooms';
+import type { Rooms } from '#rooms';
 import { openScreen } from './screens';
 
 let rooms: Rooms | undefined;

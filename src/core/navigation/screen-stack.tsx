@@ -1,5 +1,5 @@
 import { Activity, type FocusEvent, type ReactNode, Suspense, useEffect, useRef } from 'react';
-import { LoadingPage } from '../../design/frame/loading-page';
+import { LoadingPage } from '#design/frame/loading-page';
 import styles from './screen-stack.module.css';
 import { useNavigation } from './screens';
 

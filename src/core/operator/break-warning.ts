@@ -1,8 +1,8 @@
-import { showNotice } from '../../design/feedback/notices';
-import type { SaleBreak } from '../../records/app-configuration';
-import type { PluralKey } from '../texts/text-keys';
-import { translatePlural } from '../texts/translations';
-import { formatHourMinute } from '../time/warsaw-time';
+import type { PluralKey } from '#core/texts/text-keys';
+import { translatePlural } from '#core/texts/translations';
+import { formatHourMinute } from '#core/time/warsaw-time';
+import { showNotice } from '#design/feedback/notices';
+import type { SaleBreak } from '#records/app-configuration';
 import { useConfiguration } from './remote-configuration';
 
 /** Warns the traveller once, some minutes before the sale pauses or the services rest for the night. */

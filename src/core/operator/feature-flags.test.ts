@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { gateway, requestsTo } from '../../test-device';
+import { gateway, requestsTo } from '#test-device';
 import { type FeatureFlag, featureFlags } from './feature-flags';
 
 const path = '/gateway/zlm/options/vantu';
@@ -58,7 +58,7 @@ test.each([
 test('the list is asked for at the start, when the traveller changes, and every ten minutes', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const { startFeatureFlags, isFlagEnabled } = await startAgain();
-  const { eventBusFire } = await import('../event-bus');
+  const { eventBusFire } = await import('#core/event-bus');
   const asked = () => requestsTo(path).length;
 
   startFeatureFlags();

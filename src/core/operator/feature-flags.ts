@@ -1,11 +1,11 @@
 import * as v from 'valibot';
 import { create } from 'zustand';
-import { environment } from '../environment';
-import { onEvent } from '../event-bus';
-import { request } from '../gateway/request';
-import { logException, logLine } from '../reports/log';
-import { session } from '../session/session-store';
-import { isBefore, now, warsawTime } from '../time/warsaw-time';
+import { environment } from '#core/environment';
+import { onEvent } from '#core/event-bus';
+import { request } from '#core/gateway/request';
+import { logException, logLine } from '#core/reports/log';
+import { session } from '#core/session/session-store';
+import { isBefore, now, warsawTime } from '#core/time/warsaw-time';
 
 interface Flag {
   /** What the flag is called in the diagnostics. */

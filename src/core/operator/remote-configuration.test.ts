@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { defaultConfiguration } from '../../records/app-configuration';
-import { replaceAll } from '../../store/table';
-import { configurations } from '../../store/tables/tables';
-import { gateway, requestsTo } from '../../test-device';
+import { defaultConfiguration } from '#records/app-configuration';
+import { replaceAll } from '#store/table';
+import { configurations } from '#store/tables/tables';
+import { gateway, requestsTo } from '#test-device';
 import {
   configuration,
   loadConfiguration,

@@ -1,17 +1,17 @@
 import { create } from 'zustand';
+import { onEvent } from '#core/event-bus';
+import { request } from '#core/gateway/request';
+import { logBlue, logException, logWarning } from '#core/reports/log';
+import { currentLanguage } from '#core/texts/translations';
+import { now } from '#core/time/warsaw-time';
 import {
   type AppConfiguration,
   appConfiguration,
   defaultConfiguration,
   saleBreak,
-} from '../../records/app-configuration';
-import { find, replaceAll } from '../../store/table';
-import { configurations } from '../../store/tables/tables';
-import { onEvent } from '../event-bus';
-import { request } from '../gateway/request';
-import { logBlue, logException, logWarning } from '../reports/log';
-import { currentLanguage } from '../texts/translations';
-import { now } from '../time/warsaw-time';
+} from '#records/app-configuration';
+import { find, replaceAll } from '#store/table';
+import { configurations } from '#store/tables/tables';
 
 function withBreaks(configuration: AppConfiguration) {
   const time = now();

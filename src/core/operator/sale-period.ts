@@ -1,5 +1,5 @@
-import { environment } from '../environment';
-import { now, type VxcDateTime } from '../time/warsaw-time';
+import { environment } from '#core/environment';
+import { now, type VxcDateTime } from '#core/time/warsaw-time';
 
 /** The last day for which tickets are sold. */
 export function lastSaleDay(today: VxcDateTime = now()): Temporal.PlainDate {

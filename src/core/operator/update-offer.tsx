@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { Button } from '../../design/button';
-import { Dialog } from '../../design/feedback/dialog';
-import { startNewVersion } from '../../platform/app-files';
-import { appVersion, environment } from '../environment';
-import { openDialog } from '../navigation/screens';
-import { t } from '../texts/translations';
+import { appVersion, environment } from '#core/environment';
+import { openDialog } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { Dialog } from '#design/feedback/dialog';
+import { startNewVersion } from '#platform/app-files';
 import { configuration, useConfiguration } from './remote-configuration';
 import { isNewer } from './version';
 

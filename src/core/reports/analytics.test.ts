@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { requestsTo } from '../../test-device';
-import { eventBusFire } from '../event-bus';
+import { eventBusFire } from '#core/event-bus';
+import { requestsTo } from '#test-device';
 import { startAnalytics } from './analytics';
 
 const outward = {

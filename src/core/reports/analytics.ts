@@ -1,6 +1,6 @@
-import { tell } from '../../platform/telemetry';
-import { environment } from '../environment';
-import { type AppEvents, onEvent } from '../event-bus';
+import { environment } from '#core/environment';
+import { type AppEvents, onEvent } from '#core/event-bus';
+import { tell } from '#platform/telemetry';
 import { logBlue } from './log';
 
 /** What the analytics service is told of a journey. */
@@ -24,7 +24,7 @@ interface Purchase {
   readonly back?: AnalyticsTravel | undefined;
 }
 
-declare module '../event-bus' {
+declare module '#core/event-bus' {
   interface AppEvents {
     AnalyticsSignUpEvent: { method: string };
     AnalyticsSearchEvent: AnalyticsTravel;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { gateway, requestsTo } from '../../test-device';
-import { updateFlags } from '../operator/feature-flags';
+import { updateFlags } from '#core/operator/feature-flags';
+import { gateway, requestsTo } from '#test-device';
 import { reportUncaughtError } from './error-reports';
 
 test('an uncaught error is reported as soon as the operator wants reports, and as fatal when all are to be', async () => {

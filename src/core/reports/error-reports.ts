@@ -1,6 +1,6 @@
-import { tell } from '../../platform/telemetry';
-import { appVersion, environment } from '../environment';
-import { isFlagEnabled } from '../operator/feature-flags';
+import { appVersion, environment } from '#core/environment';
+import { isFlagEnabled } from '#core/operator/feature-flags';
+import { tell } from '#platform/telemetry';
 import { logException } from './log';
 
 /**

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { logged } from '../../test-device';
+import { logged } from '#test-device';
 import { logBannerLine, logException } from './log';
 
 const red = (text: string) => `\u001b[31m${text}\u001b[0m`;

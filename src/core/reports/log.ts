@@ -1,4 +1,4 @@
-import { currentTimeText } from '../time/warsaw-time';
+import { currentTimeText } from '#core/time/warsaw-time';
 
 const colours = {
   red: '\u001b[31m',

@@ -1,9 +1,9 @@
 import { createCipheriv } from 'node:crypto';
 import * as v from 'valibot';
 import { beforeEach, expect, test } from 'vitest';
+import { apiKey } from '#records/services/api-key';
+import { gateway, logged } from '#test-device';
 import { readSettings } from '../../../gateway/settings';
-import { apiKey } from '../../records/services/api-key';
-import { gateway, logged } from '../../test-device';
 import { ensureApiKeys } from './api-keys';
 import { loadSecureSettings, randomApiKey, saveSession, session } from './session-store';
 

@@ -1,9 +1,9 @@
 import * as v from 'valibot';
-import { apiKey, isUsable } from '../../records/services/api-key';
-import { environment } from '../environment';
-import { ApiError } from '../gateway/api-error';
-import { readAnswer, send } from '../gateway/http-client';
-import { logException } from '../reports/log';
+import { environment } from '#core/environment';
+import { ApiError } from '#core/gateway/api-error';
+import { readAnswer, send } from '#core/gateway/http-client';
+import { logException } from '#core/reports/log';
+import { apiKey, isUsable } from '#records/services/api-key';
 import { saveSession, session } from './session-store';
 
 const keyList = v.union([

@@ -1,5 +1,5 @@
-import { canRecogniseOwner, recogniseOwner } from '../../platform/biometrics';
-import { t } from '../texts/translations';
+import { t } from '#core/texts/translations';
+import { canRecogniseOwner, recogniseOwner } from '#platform/biometrics';
 import { isPinSet } from './pin';
 import { session } from './session-store';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { logged } from '../../test-device';
+import { logged } from '#test-device';
 import { loadSecureSettings, saveSession, session } from './session-store';
 
 test('the log tells which secrets are held, and none of them', async () => {

@@ -1,9 +1,9 @@
 import * as v from 'valibot';
 import { create } from 'zustand';
-import { readSecrets, writeSecrets } from '../../platform/secure-store';
-import { apiKey, isUsable } from '../../records/services/api-key';
-import { userAccount } from '../../records/user-account';
-import { logBanner, logException, logLine, logRule } from '../reports/log';
+import { logBanner, logException, logLine, logRule } from '#core/reports/log';
+import { readSecrets, writeSecrets } from '#platform/secure-store';
+import { apiKey, isUsable } from '#records/services/api-key';
+import { userAccount } from '#records/user-account';
 import { isJwtValid } from './jwt';
 
 const text = v.fallback(v.string(), '');

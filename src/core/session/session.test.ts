@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { request } from '#core/gateway/request';
+import { userAccount } from '#records/user-account';
+import { gateway, requestsTo } from '#test-device';
 import type { FaultRule } from '../../../gateway/faults/fault-rule';
 import { type Traveller, travellers } from '../../../gateway/sign-in/travellers';
-import { userAccount } from '../../records/user-account';
-import { gateway, requestsTo } from '../../test-device';
-import { request } from '../gateway/request';
 import { setNewPin } from './pin';
 import { logIn, logOut, logOutFromMenu, refreshUserSession, validAccessToken } from './session';
 import { loadSecureSettings, session, sessionStatus } from './session-store';

@@ -1,14 +1,14 @@
-import { type UserAccount, userAccount } from '../../records/user-account';
-import { eventBusFire } from '../event-bus';
-import { ApiError } from '../gateway/api-error';
-import { readAnswer, send } from '../gateway/http-client';
-import { logException } from '../reports/log';
+import { eventBusFire } from '#core/event-bus';
+import { ApiError } from '#core/gateway/api-error';
+import { readAnswer, send } from '#core/gateway/http-client';
+import { logException } from '#core/reports/log';
+import { type UserAccount, userAccount } from '#records/user-account';
 import { isJwtValid, readJwt } from './jwt';
 import { noPin } from './pin';
 import { type Session, saveSession, session } from './session-store';
 import { isRefusal, passwordGrant, refreshGrant, revokeBoth, type TokenPair } from './user-tokens';
 
-declare module '../event-bus' {
+declare module '#core/event-bus' {
   interface AppEvents {
     /** A login or a renewal of the session begins. */
     SessionStartingEvent: undefined;

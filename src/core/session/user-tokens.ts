@@ -1,8 +1,8 @@
 import * as v from 'valibot';
-import { textOr } from '../../records/services/read-values';
-import { environment } from '../environment';
-import { ApiError } from '../gateway/api-error';
-import { readAnswer, send } from '../gateway/http-client';
+import { environment } from '#core/environment';
+import { ApiError } from '#core/gateway/api-error';
+import { readAnswer, send } from '#core/gateway/http-client';
+import { textOr } from '#records/services/read-values';
 
 export interface TokenPair {
   accessToken: string;

@@ -1,4 +1,4 @@
-import type { Place } from '../navigation/routes';
+import type { Place } from '#core/navigation/routes';
 
 export type Gate =
   | '/splash'

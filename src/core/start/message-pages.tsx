@@ -1,8 +1,8 @@
-import { Button } from '../../design/button';
-import { MessagePage } from '../../design/frame/message-page';
-import { DatabaseInUse, takeDatabase } from '../../store/connection/browser-connection';
-import { useConfiguration } from '../operator/remote-configuration';
-import { t } from '../texts/translations';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { MessagePage } from '#design/frame/message-page';
+import { DatabaseInUse, takeDatabase } from '#store/connection/browser-connection';
 import { exitApplication } from './app-state';
 
 /** A message that stays until the app ends. */

@@ -1,4 +1,4 @@
-import { t } from '../texts/translations';
+import { t } from '#core/texts/translations';
 import { useAppState } from './app-state';
 import styles from './splash-progress.module.css';
 

@@ -1,28 +1,28 @@
-import { showLook } from '../../design/look/appearance';
-import { connectInBrowser, hasDatabase } from '../../store/connection/browser-connection';
-import { openDatabase } from '../../store/connection/database';
-import { needsSequentialUpdate } from '../../store/needs-update';
-import { appVersion } from '../environment';
-import { eventBusFire, onEvent } from '../event-bus';
-import { checkConnectivity } from '../gateway/connectivity';
-import { newInstallationId } from '../installation-id';
-import { fetchRoom } from '../navigation/rooms';
-import { startBreakWarnings } from '../operator/break-warning';
-import { startFeatureFlags } from '../operator/feature-flags';
+import { appVersion } from '#core/environment';
+import { eventBusFire, onEvent } from '#core/event-bus';
+import { checkConnectivity } from '#core/gateway/connectivity';
+import { newInstallationId } from '#core/installation-id';
+import { fetchRoom } from '#core/navigation/rooms';
+import { startBreakWarnings } from '#core/operator/break-warning';
+import { startFeatureFlags } from '#core/operator/feature-flags';
 import {
   loadConfiguration,
   startConfigurationTimers,
   updateConfiguration,
-} from '../operator/remote-configuration';
-import { startAnalytics } from '../reports/analytics';
-import { reportUncaughtError } from '../reports/error-reports';
-import { logException, logLine } from '../reports/log';
-import { ensureApiKeys } from '../session/api-keys';
-import { isPinSet } from '../session/pin';
-import { validAccessToken } from '../session/session';
-import { loadSecureSettings, session, sessionStatus } from '../session/session-store';
-import { loadSettings, settings, storeUserSetting, useSettings } from '../settings';
-import { setLanguage } from '../texts/translations';
+} from '#core/operator/remote-configuration';
+import { startAnalytics } from '#core/reports/analytics';
+import { reportUncaughtError } from '#core/reports/error-reports';
+import { logException, logLine } from '#core/reports/log';
+import { ensureApiKeys } from '#core/session/api-keys';
+import { isPinSet } from '#core/session/pin';
+import { validAccessToken } from '#core/session/session';
+import { loadSecureSettings, session, sessionStatus } from '#core/session/session-store';
+import { loadSettings, settings, storeUserSetting, useSettings } from '#core/settings';
+import { setLanguage } from '#core/texts/translations';
+import { showLook } from '#design/look/appearance';
+import { connectInBrowser, hasDatabase } from '#store/connection/browser-connection';
+import { openDatabase } from '#store/connection/database';
+import { needsSequentialUpdate } from '#store/needs-update';
 import { setAppState, useAppState } from './app-state';
 
 /**
@@ -153,7 +153,7 @@ function untilOnline(): Promise<void> {
 async function updateReferenceData(): Promise<void> {
   logLine('Startup: updating YSR');
   // Its many readers aren't part of the first script, as nothing waits for them at an ordinary start.
-  const { runReferenceDataUpdate } = await import('../../store/reference-update');
+  const { runReferenceDataUpdate } = await import('#store/reference-update');
   await runReferenceDataUpdate();
   logLine('YSR update: DONE');
 }

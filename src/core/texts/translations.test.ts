@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { gateway, logged } from '../../test-device';
+import { gateway, logged } from '#test-device';
 import { setLanguage, t, translatePlural, useTranslations } from './translations';
 
 const germanTexts = '/gateway/zlm/lang/de.json.json';

@@ -1,13 +1,13 @@
 import * as v from 'valibot';
 import { create } from 'zustand';
-import { environment } from '../environment';
-import { eventBusFire } from '../event-bus';
-import { logException, logLine, logRed } from '../reports/log';
+import { environment } from '#core/environment';
+import { eventBusFire } from '#core/event-bus';
+import { logException, logLine, logRed } from '#core/reports/log';
 import { type AppLanguage, languageOf } from './language';
 import { mergeTexts, type TextTree } from './merge-texts';
 import type { PluralKey, TextKey } from './text-keys';
 
-declare module '../event-bus' {
+declare module '#core/event-bus' {
   interface AppEvents {
     LanguageChangedEvent: undefined;
     /** The operator's own texts have been laid over those of the app. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { setLanguage } from '../texts/translations';
+import { setLanguage } from '#core/texts/translations';
 import {
   formatMonthAndYear,
   formatShortDayDate,

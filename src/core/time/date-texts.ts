@@ -1,4 +1,4 @@
-import { currentLanguage } from '../texts/translations';
+import { currentLanguage } from '#core/texts/translations';
 import { formatDate, formatHourMinute, type VxcDateTime } from './warsaw-time';
 
 const forms = {

@@ -1,4 +1,4 @@
-import { translatePlural } from '../texts/translations';
+import { translatePlural } from '#core/texts/translations';
 
 const hour = 60;
 const day = 24 * hour;

@@ -1,7 +1,7 @@
 import type { KeyboardEvent } from 'react';
-import { t } from '../../core/texts/translations';
-import { formatMonth, formatMonthAndYear, formatWeekdayDayMonth } from '../../core/time/date-texts';
-import { timeOnDay } from '../../core/time/warsaw-time';
+import { t } from '#core/texts/translations';
+import { formatMonth, formatMonthAndYear, formatWeekdayDayMonth } from '#core/time/date-texts';
+import { timeOnDay } from '#core/time/warsaw-time';
 import { isDayBetween, weeksOf } from './calendar-days';
 import styles from './calendar-month.module.css';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import type { Answer } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { formatWeekdayDayMonth } from '../../core/time/date-texts';
-import { timeOnDay } from '../../core/time/warsaw-time';
-import { Button } from '../button';
-import { announce } from '../feedback/announce';
-import { Sheet } from '../feedback/sheet';
-import { Checkbox } from '../fields/checkbox';
+import type { Answer } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { formatWeekdayDayMonth } from '#core/time/date-texts';
+import { timeOnDay } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import { announce } from '#design/feedback/announce';
+import { Sheet } from '#design/feedback/sheet';
+import { Checkbox } from '#design/fields/checkbox';
 import styles from './calendar-picker.module.css';
 import {
   choiceOf,

@@ -1,5 +1,5 @@
-import { formatHourMinute, timeOnDay, type VxcDateTime } from '../../core/time/warsaw-time';
-import type { SalePeriod } from '../../records/offers/sale-period';
+import { formatHourMinute, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
+import type { SalePeriod } from '#records/offers/sale-period';
 import { isDayBetween, nearestDayBetween } from './calendar-days';
 
 type Day = Temporal.PlainDate;

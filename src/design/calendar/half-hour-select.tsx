@@ -1,5 +1,5 @@
-import { formatHourMinute, timeOnDay } from '../../core/time/warsaw-time';
-import { SelectBox } from '../fields/select-box';
+import { formatHourMinute, timeOnDay } from '#core/time/warsaw-time';
+import { SelectBox } from '#design/fields/select-box';
 import { halfHoursOf } from './date-choice';
 import styles from './half-hour-select.module.css';
 

@@ -1,4 +1,4 @@
-import { t } from '../../core/texts/translations';
+import { t } from '#core/texts/translations';
 import styles from './hours-minutes-picker.module.css';
 import { NumberWheel } from './number-wheel';
 

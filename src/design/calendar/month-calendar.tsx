@@ -8,10 +8,10 @@ import {
   useState,
 } from 'react';
 import { flushSync } from 'react-dom';
-import { t } from '../../core/texts/translations';
-import { formatShortWeekday } from '../../core/time/date-texts';
-import { now, timeOnDay } from '../../core/time/warsaw-time';
-import { SelectBox } from '../fields/select-box';
+import { t } from '#core/texts/translations';
+import { formatShortWeekday } from '#core/time/date-texts';
+import { now, timeOnDay } from '#core/time/warsaw-time';
+import { SelectBox } from '#design/fields/select-box';
 import { dayByKey, monthName, monthsBetween, nearestDayBetween } from './calendar-days';
 import { CalendarMonth, type DayMarks } from './calendar-month';
 import styles from './month-calendar.module.css';

@@ -1,4 +1,4 @@
-import { now, type VxcDateTime } from '../../core/time/warsaw-time';
+import { now, type VxcDateTime } from '#core/time/warsaw-time';
 import { pickTravelDates } from './pick-travel-dates';
 
 interface Question {

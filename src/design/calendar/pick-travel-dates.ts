@@ -1,8 +1,8 @@
 import { createElement } from 'react';
-import { openDialog } from '../../core/navigation/screens';
-import { lastSaleDay } from '../../core/operator/sale-period';
-import { now, type VxcDateTime } from '../../core/time/warsaw-time';
-import type { SalePeriod } from '../../records/offers/sale-period';
+import { openDialog } from '#core/navigation/screens';
+import { lastSaleDay } from '#core/operator/sale-period';
+import { now, type VxcDateTime } from '#core/time/warsaw-time';
+import type { SalePeriod } from '#records/offers/sale-period';
 import type { PickedDates } from './date-choice';
 
 export interface DateQuestion extends PickedDates {

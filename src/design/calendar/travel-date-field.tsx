@@ -1,10 +1,10 @@
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { t } from '../../core/texts/translations';
-import { formatShortDayDate, formatWeekdayDayMonth } from '../../core/time/date-texts';
-import { formatHourMinute, type VxcDateTime } from '../../core/time/warsaw-time';
-import { SummaryField } from '../fields/summary-field';
-import { Icon } from '../icons/icon';
-import type { IconName } from '../icons/icons';
+import { t } from '#core/texts/translations';
+import { formatShortDayDate, formatWeekdayDayMonth } from '#core/time/date-texts';
+import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
+import { SummaryField } from '#design/fields/summary-field';
+import { Icon } from '#design/icons/icon';
+import type { IconName } from '#design/icons/icons';
 import { type DateQuestion, pickTravelDates } from './pick-travel-dates';
 import styles from './travel-date-field.module.css';
 

@@ -1,5 +1,5 @@
-import { t } from '../../core/texts/translations';
-import { IconLink } from '../icons/icon-link';
+import { t } from '#core/texts/translations';
+import { IconLink } from '#design/icons/icon-link';
 import { DetailCell } from './detail-cell';
 import styles from './editable-value.module.css';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { t } from '../../core/texts/translations';
-import { ExpandSwitch } from '../choices/expand-switch';
-import { IconLink } from '../icons/icon-link';
+import { t } from '#core/texts/translations';
+import { ExpandSwitch } from '#design/choices/expand-switch';
+import { IconLink } from '#design/icons/icon-link';
 import styles from './info-card.module.css';
 
 interface Props {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Icon } from '../icons/icon';
+import { Icon } from '#design/icons/icon';
 import styles from './menu-tile.module.css';
 
 interface Props {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Icon } from '../icons/icon';
-import type { IconName } from '../icons/icons';
+import { Icon } from '#design/icons/icon';
+import type { IconName } from '#design/icons/icons';
 import styles from './section-card.module.css';
 
 interface Props {

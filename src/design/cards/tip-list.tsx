@@ -1,4 +1,4 @@
-import { Icon } from '../icons/icon';
+import { Icon } from '#design/icons/icon';
 import styles from './tip-list.module.css';
 
 /** Short hints, each ticked off. */

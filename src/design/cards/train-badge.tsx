@@ -1,4 +1,4 @@
-import { Icon } from '../icons/icon';
+import { Icon } from '#design/icons/icon';
 import styles from './train-badge.module.css';
 
 /** The category of a train on a plate. A replacement bus has a picture, as has a train of no category. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Button } from '../button';
-import { SheetFrame } from '../feedback/sheet-frame';
+import { Button } from '#design/button';
+import { SheetFrame } from '#design/feedback/sheet-frame';
 import { OptionList, type OptionListProps, type OptionValue } from './option-list';
 
 interface Props<Value extends OptionValue> extends OptionListProps<Value> {

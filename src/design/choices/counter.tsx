@@ -1,8 +1,8 @@
 import { useId } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { t } from '../../core/texts/translations';
-import { Icon } from '../icons/icon';
-import type { IconName } from '../icons/icons';
+import { t } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
+import type { IconName } from '#design/icons/icons';
 import styles from './counter.module.css';
 
 interface Props {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { t } from '../../core/texts/translations';
-import { announce } from '../feedback/announce';
-import { Icon } from '../icons/icon';
+import { t } from '#core/texts/translations';
+import { announce } from '#design/feedback/announce';
+import { Icon } from '#design/icons/icon';
 import styles from './expand-switch.module.css';
 
 interface Props {

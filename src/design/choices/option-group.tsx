@@ -1,6 +1,6 @@
-import { openDialog } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { SelectionField } from '../fields/selection-field';
+import { openDialog } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { SelectionField } from '#design/fields/selection-field';
 import type { Option, OptionValue } from './option-list';
 import { OptionTitle } from './option-title';
 

@@ -1,4 +1,4 @@
-import { foldText, plainWords } from '../../records/stations/fold-text';
+import { foldText, plainWords } from '#records/stations/fold-text';
 
 interface Titled {
   readonly title: string;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { Answer } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
+import type { Answer } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
 import { ChoiceSheet } from './choice-sheet';
 import type { Option, OptionValue } from './option-list';
 

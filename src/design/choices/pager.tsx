@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import type { TextKey } from '../../core/texts/text-keys';
-import { t } from '../../core/texts/translations';
-import { Icon } from '../icons/icon';
+import type { TextKey } from '#core/texts/text-keys';
+import { t } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
 import styles from './pager.module.css';
 
 interface Props {

@@ -1,6 +1,6 @@
-import { errorText } from '../../core/gateway/error-text';
-import { t } from '../../core/texts/translations';
-import { Button } from '../button';
+import { errorText } from '#core/gateway/error-text';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
 import { EmptyState } from './empty-state';
 
 interface Props {

@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
 import { createPortal } from 'react-dom';
 import { create } from 'zustand';
-import { type Answer, openDialog } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
+import { type Answer, openDialog } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
 import { LoadingDots } from './loading-dots';
 import styles from './loading-overlay.module.css';
 

@@ -1,4 +1,4 @@
-import { t } from '../../core/texts/translations';
+import { t } from '#core/texts/translations';
 import styles from './loading.module.css';
 import { LoadingDots } from './loading-dots';
 

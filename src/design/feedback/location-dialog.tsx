@@ -1,6 +1,6 @@
-import { openDialog } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { Button } from '../button';
+import { openDialog } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
 import { Dialog } from './dialog';
 
 /**

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { create } from 'zustand';
-import { t } from '../../core/texts/translations';
-import { IconButton } from '../icons/icon-button';
+import { t } from '#core/texts/translations';
+import { IconButton } from '#design/icons/icon-button';
 import type { MessageLevel } from './message-box';
 import styles from './notices.module.css';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Dialog as AriaDialog } from 'react-aria-components/Dialog';
 import { Modal, ModalOverlay } from 'react-aria-components/Modal';
-import { ScreenHeader } from '../frame/screen-header';
+import { ScreenHeader } from '#design/frame/screen-header';
 import styles from './sheet-frame.module.css';
 
 export interface SheetProps {

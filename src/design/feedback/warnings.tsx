@@ -1,5 +1,5 @@
-import { currentLanguage } from '../../core/texts/translations';
-import { type LocalizedNames, textFor } from '../../records/services/localized-names';
+import { currentLanguage } from '#core/texts/translations';
+import { type LocalizedNames, textFor } from '#records/services/localized-names';
 import { MessageBox } from './message-box';
 
 interface Props {

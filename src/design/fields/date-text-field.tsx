@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { t } from '../../core/texts/translations';
-import { formatDate, type VxcDateTime } from '../../core/time/warsaw-time';
-import { pickDate } from '../calendar/pick-date';
-import { useOpening } from '../feedback/opening';
-import { IconButton } from '../icons/icon-button';
+import { t } from '#core/texts/translations';
+import { formatDate, type VxcDateTime } from '#core/time/warsaw-time';
+import { pickDate } from '#design/calendar/pick-date';
+import { useOpening } from '#design/feedback/opening';
+import { IconButton } from '#design/icons/icon-button';
 import { TextField, type TextFieldProps } from './text-field';
 import { ageSuffixText, maskDate, parseDottedDate } from './typed-date';
 

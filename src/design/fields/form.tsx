@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, type SubmitEvent, use, useState } from 'react';
-import { tellFailure } from '../feedback/tell-failure';
+import { tellFailure } from '#design/feedback/tell-failure';
 import styles from './form.module.css';
 
 interface FormState {

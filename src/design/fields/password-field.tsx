@@ -1,5 +1,5 @@
 import { type FocusEvent, useState } from 'react';
-import { t } from '../../core/texts/translations';
+import { t } from '#core/texts/translations';
 import styles from './password-field.module.css';
 import { TextField, type TextFieldProps } from './text-field';
 

@@ -1,6 +1,6 @@
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { t } from '../../core/texts/translations';
-import { Icon } from '../icons/icon';
+import { t } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
 import styles from './password-rules.module.css';
 import { hasPasswordGroups, hasPasswordLength, neededPasswordGroups, passwordGroups } from './validators';
 

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode, useId } from 'react';
-import { t } from '../../core/texts/translations';
+import { t } from '#core/texts/translations';
 import { FieldRemark } from './field-remark';
 import { type ErrorOptions, useFieldError } from './form';
 import styles from './radio-options.module.css';

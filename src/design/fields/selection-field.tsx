@@ -1,8 +1,8 @@
 import { type ReactNode, useId } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { t } from '../../core/texts/translations';
-import { useOpening } from '../feedback/opening';
-import { Icon } from '../icons/icon';
+import { t } from '#core/texts/translations';
+import { useOpening } from '#design/feedback/opening';
+import { Icon } from '#design/icons/icon';
 import { FieldRemark } from './field-remark';
 import styles from './selection-field.module.css';
 

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { Button } from '../button';
+import { Button } from '#design/button';
 import { useIsSending } from './form';
 
 /** Sends the form around it, and is busy until that is done. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { t } from '../../core/texts/translations';
-import { useOpening } from '../feedback/opening';
-import { Icon } from '../icons/icon';
+import { t } from '#core/texts/translations';
+import { useOpening } from '#design/feedback/opening';
+import { Icon } from '#design/icons/icon';
 import styles from './summary-field.module.css';
 
 interface Props {

@@ -1,5 +1,5 @@
 import { type ReactNode, useId } from 'react';
-import { t } from '../../core/texts/translations';
+import { t } from '#core/texts/translations';
 import { FieldRemark } from './field-remark';
 import styles from './switch-field.module.css';
 

@@ -1,4 +1,4 @@
-import { t } from '../../core/texts/translations';
+import { t } from '#core/texts/translations';
 import styles from './switch-field.module.css';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
-import { setLanguage } from '../../core/texts/translations';
-import { ageInYears } from '../../core/time/age';
-import { formatApiDay, warsawTime } from '../../core/time/warsaw-time';
+import { setLanguage } from '#core/texts/translations';
+import { ageInYears } from '#core/time/age';
+import { formatApiDay, warsawTime } from '#core/time/warsaw-time';
 import { ageSuffixText, maskDate, parseDottedDate } from './typed-date';
 
 beforeAll(() => setLanguage('pl'));

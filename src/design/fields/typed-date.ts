@@ -1,6 +1,6 @@
-import { translatePlural } from '../../core/texts/translations';
-import { ageInYears } from '../../core/time/age';
-import { type VxcDateTime, warsawTime } from '../../core/time/warsaw-time';
+import { translatePlural } from '#core/texts/translations';
+import { ageInYears } from '#core/time/age';
+import { type VxcDateTime, warsawTime } from '#core/time/warsaw-time';
 import { maskText } from './input-mask';
 
 /** Some keyboards have no point, so a digit that only a single one can begin with stands for itself: a 5 is the fifth. */

@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, test } from 'vitest';
-import { setLanguage, t, translatePlural } from '../../core/texts/translations';
-import { warsawTime } from '../../core/time/warsaw-time';
+import { setLanguage, t, translatePlural } from '#core/texts/translations';
+import { warsawTime } from '#core/time/warsaw-time';
 import {
   inTurn,
   isValidNip,

@@ -1,6 +1,6 @@
-import { t, translatePlural } from '../../core/texts/translations';
-import { formatDate, isBefore, startOfDay, type VxcDateTime } from '../../core/time/warsaw-time';
-import { isEmailAddress } from '../../records/email-address';
+import { t, translatePlural } from '#core/texts/translations';
+import { formatDate, isBefore, startOfDay, type VxcDateTime } from '#core/time/warsaw-time';
+import { isEmailAddress } from '#records/email-address';
 import { parseDottedDate } from './typed-date';
 
 /** Says what is wrong with a text, or nothing. All but `validateRequired` have nothing against an empty one. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { useConfiguration } from '../../core/operator/remote-configuration';
-import { t } from '../../core/texts/translations';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { t } from '#core/texts/translations';
 import styles from './bar.module.css';
 
 interface Props {

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { Place } from '../../core/navigation/routes';
-import { goTo, useNavigation } from '../../core/navigation/screens';
-import type { TextKey } from '../../core/texts/text-keys';
-import { t } from '../../core/texts/translations';
-import { Icon } from '../icons/icon';
-import type { IconName } from '../icons/icons';
+import type { Place } from '#core/navigation/routes';
+import { goTo, useNavigation } from '#core/navigation/screens';
+import type { TextKey } from '#core/texts/text-keys';
+import { t } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
+import type { IconName } from '#design/icons/icons';
 import bar from './bar.module.css';
 import styles from './bottom-bar.module.css';
 

@@ -1,6 +1,6 @@
-import { useConfiguration } from '../../core/operator/remote-configuration';
-import { t } from '../../core/texts/translations';
-import { formatHourMinute } from '../../core/time/warsaw-time';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { t } from '#core/texts/translations';
+import { formatHourMinute } from '#core/time/warsaw-time';
 import styles from './break-banner.module.css';
 
 /** Says that tickets can't be bought now, or that the services rest, for as long as that lasts. */

@@ -1,6 +1,6 @@
 import { type ReactNode, type TouchEvent, useRef, useState } from 'react';
-import { LoadingDots } from '../feedback/loading-dots';
-import { Icon } from '../icons/icon';
+import { LoadingDots } from '#design/feedback/loading-dots';
+import { Icon } from '#design/icons/icon';
 import styles from './pull-to-refresh.module.css';
 
 interface Props {

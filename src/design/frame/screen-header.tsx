@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Heading } from 'react-aria-components/Heading';
-import { t } from '../../core/texts/translations';
-import { IconButton } from '../icons/icon-button';
+import { t } from '#core/texts/translations';
+import { IconButton } from '#design/icons/icon-button';
 import styles from './screen-header.module.css';
 
 export interface ScreenHeaderProps {

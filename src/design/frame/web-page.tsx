@@ -1,11 +1,11 @@
 import montserrat from '@fontsource-variable/montserrat/index.css?url';
 import { type SyntheticEvent, useState } from 'react';
-import { linkTarget } from '../../core/navigation/link-target';
-import { type Answer, openScreen } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { openOutside } from '../../platform/open-outside';
-import { Button } from '../button';
-import { MessageBox } from '../feedback/message-box';
+import { linkTarget } from '#core/navigation/link-target';
+import { type Answer, openScreen } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { MessageBox } from '#design/feedback/message-box';
+import { openOutside } from '#platform/open-outside';
 import { Page } from './page';
 import styles from './web-page.module.css';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { loadSettings, settings } from '../../core/settings';
+import { loadSettings, settings } from '#core/settings';
 import { chooseLook, lookAt, setDarkModeAuto } from './appearance';
 
 // Sunrise and sunset of Warsaw, as an almanac gives them.

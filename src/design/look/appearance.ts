@@ -1,5 +1,5 @@
-import { logLine } from '../../core/reports/log';
-import { type Settings, settings, storeUserSetting } from '../../core/settings';
+import { logLine } from '#core/reports/log';
+import { type Settings, settings, storeUserSetting } from '#core/settings';
 import { isDaylight } from './daylight';
 
 const looks = { default: 'Default theme set', contrast: 'Contrast theme set', dark: 'Dark theme set' };

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { t } from '../../core/texts/translations';
-import { formatDate, now, timeOnDay, type VxcDateTime } from '../../core/time/warsaw-time';
-import { SectionCard } from '../../design/cards/section-card';
-import { DateTextField } from '../../design/fields/date-text-field';
-import { parseDottedDate } from '../../design/fields/typed-date';
-import { inTurn, validateBirthDate, validateDateBefore } from '../../design/fields/validators';
+import { t } from '#core/texts/translations';
+import { formatDate, now, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
+import { SectionCard } from '#design/cards/section-card';
+import { DateTextField } from '#design/fields/date-text-field';
+import { parseDottedDate } from '#design/fields/typed-date';
+import { inTurn, validateBirthDate, validateDateBefore } from '#design/fields/validators';
 
 interface Props {
   birthDate: Temporal.PlainDate | undefined;

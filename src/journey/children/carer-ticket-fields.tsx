@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { t } from '../../core/texts/translations';
-import { TextField } from '../../design/fields/text-field';
-import { validateRequired } from '../../design/fields/validators';
-import type { InternationalPassenger } from '../travel/passenger';
+import { t } from '#core/texts/translations';
+import { TextField } from '#design/fields/text-field';
+import { validateRequired } from '#design/fields/validators';
+import type { InternationalPassenger } from '#travel/party/passenger';
 import styles from './carer-ticket-fields.module.css';
 
 interface Props {

@@ -1,20 +1,20 @@
 import { useState } from 'react';
-import type { Answer } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { MessageBox } from '../../design/feedback/message-box';
-import { Form } from '../../design/fields/form';
-import { SubmitButton } from '../../design/fields/submit-button';
-import { ActionBar } from '../../design/frame/action-bar';
-import { Page } from '../../design/frame/page';
-import { useTariff } from '../tariff';
-import type { InternationalPassenger } from '../travel/passenger';
-import type { InternationalTravel } from '../travel/travel';
+import type { Answer } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { MessageBox } from '#design/feedback/message-box';
+import { Form } from '#design/fields/form';
+import { SubmitButton } from '#design/fields/submit-button';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { childOptions, hasCompany, sharedSeat } from '#travel/party/child-options';
+import { mayNeedOwnSeat } from '#travel/party/child-rules';
+import type { InternationalPassenger } from '#travel/party/passenger';
+import { useTariff } from '#travel/tariff';
+import type { InternationalTravel } from '#travel/travel';
 import { BirthDateQuestion } from './birth-date-question';
 import { CarerTicketFields } from './carer-ticket-fields';
-import { childOptions, hasCompany, sharedSeat } from './child-options';
 import styles from './child-options-screen.module.css';
 import { ChildQuestion } from './child-question';
-import { mayNeedOwnSeat } from './child-rules';
 
 interface Props {
   passenger: InternationalPassenger;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { SectionCard } from '../../design/cards/section-card';
-import { RadioOptions } from '../../design/fields/radio-options';
+import { SectionCard } from '#design/cards/section-card';
+import { RadioOptions } from '#design/fields/radio-options';
 
 interface Props<Value extends string> {
   label: string;

@@ -1,6 +1,6 @@
-import { t } from '../../core/texts/translations';
-import { MessageBox } from '../../design/feedback/message-box';
-import type { Ticket } from '../../records/tickets/ticket';
+import { t } from '#core/texts/translations';
+import { MessageBox } from '#design/feedback/message-box';
+import type { Ticket } from '#records/tickets/ticket';
 import { seatNotice } from './seat-notice';
 
 export function InternationalTicketNotices({ ticket }: { ticket: Pick<Ticket, 'travelers'> }) {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { warsawTime } from '../../core/time/warsaw-time';
-import type { TicketTraveler } from '../../records/tickets/ticket-traveler';
+import { warsawTime } from '#core/time/warsaw-time';
+import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { seatNotice } from './seat-notice';
 
 const adult: TicketTraveler = {

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { priceCheckResult } from '../../records/price-check';
+import { priceCheckResult } from '#records/price-check';
 import { onlyChoice } from './class-choice';
 
 const first = { rodzajMiejscaKod: 1, klasa: 1, cena: 9_900 };

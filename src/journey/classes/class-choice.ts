@@ -1,4 +1,4 @@
-import { findLine, type PriceLine } from '../../records/price-line';
+import { findLine, type PriceLine } from '#records/price-line';
 
 /** The places to choose from, by the codes under which an offer names them: two classes, couchettes and beds. */
 const choices = [

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { setLanguage } from '../../core/texts/translations';
-import { priceCheckResult } from '../../records/price-check';
+import { setLanguage } from '#core/texts/translations';
+import { priceCheckResult } from '#records/price-check';
 import { classPriceText } from './class-price-text';
 
 async function textOf(line: object, isUnavailable = false, cache = 0) {

@@ -1,6 +1,6 @@
-import { formatPrice } from '../../core/format-price';
-import { t } from '../../core/texts/translations';
-import type { PriceLine } from '../../records/price-line';
+import { formatPrice } from '#core/format-price';
+import { t } from '#core/texts/translations';
+import type { PriceLine } from '#records/price-line';
 
 const seat = 1;
 

@@ -1,11 +1,11 @@
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import type { TextKey } from '../../core/texts/text-keys';
-import { t } from '../../core/texts/translations';
-import { TextBadge } from '../../design/cards/text-badge';
-import { Icon } from '../../design/icons/icon';
-import type { IconName } from '../../design/icons/icons';
-import type { PriceLine } from '../../records/price-line';
-import { isSpecialPrice } from '../pricing/price-type';
+import type { TextKey } from '#core/texts/text-keys';
+import { t } from '#core/texts/translations';
+import { TextBadge } from '#design/cards/text-badge';
+import { Icon } from '#design/icons/icon';
+import type { IconName } from '#design/icons/icons';
+import type { PriceLine } from '#records/price-line';
+import { isSpecialPrice } from '#travel/pricing/price-type';
 import { classPriceText } from './class-price-text';
 import styles from './class-tile.module.css';
 

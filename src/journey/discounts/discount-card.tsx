@@ -1,9 +1,9 @@
-import { useFlag } from '../../core/operator/feature-flags';
-import { t } from '../../core/texts/translations';
-import covering from '../../design/fields/covering-input.module.css';
-import { Icon } from '../../design/icons/icon';
-import { IconLink } from '../../design/icons/icon-link';
-import type { SaleDiscount } from '../../records/offers/sale-discount';
+import { useFlag } from '#core/operator/feature-flags';
+import { t } from '#core/texts/translations';
+import covering from '#design/fields/covering-input.module.css';
+import { Icon } from '#design/icons/icon';
+import { IconLink } from '#design/icons/icon-link';
+import type { SaleDiscount } from '#records/offers/sale-discount';
 import styles from './discount-card.module.css';
 import { discountAmounts, discountClasses, discountDetails, discountTitle } from './discount-text';
 import { onlyTrainsOf } from './discount-trains';

@@ -1,10 +1,10 @@
-import { environment } from '../../core/environment';
-import { currentLanguage, t } from '../../core/texts/translations';
-import { MessageBox } from '../../design/feedback/message-box';
-import { SheetFrame } from '../../design/feedback/sheet-frame';
-import { openWebPage } from '../../design/frame/web-page';
-import { IconLink } from '../../design/icons/icon-link';
-import type { SaleDiscount } from '../../records/offers/sale-discount';
+import { environment } from '#core/environment';
+import { currentLanguage, t } from '#core/texts/translations';
+import { MessageBox } from '#design/feedback/message-box';
+import { SheetFrame } from '#design/feedback/sheet-frame';
+import { openWebPage } from '#design/frame/web-page';
+import { IconLink } from '#design/icons/icon-link';
+import type { SaleDiscount } from '#records/offers/sale-discount';
 import styles from './discount-details-sheet.module.css';
 import { discountDetails, discountTitle } from './discount-text';
 import { onlyTrainsOf } from './discount-trains';

@@ -1,9 +1,9 @@
 import { useId } from 'react';
-import { openDialog } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import type { SaleDiscount } from '../../records/offers/sale-discount';
-import type { Passenger } from '../travel/passenger';
-import type { Travel } from '../travel/travel';
+import { openDialog } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import type { SaleDiscount } from '#records/offers/sale-discount';
+import type { Passenger } from '#travel/party/passenger';
+import type { Travel } from '#travel/travel';
 import { DiscountCard } from './discount-card';
 import styles from './discount-list.module.css';
 import { isChosen, isOnSale } from './offered-discounts';

@@ -1,7 +1,7 @@
-import { currentLanguage, t } from '../../core/texts/translations';
-import { amountLabelsInName } from '../../records/offers/offer-labels';
-import type { SaleDiscount } from '../../records/offers/sale-discount';
-import { textFor } from '../../records/services/localized-names';
+import { currentLanguage, t } from '#core/texts/translations';
+import { amountLabelsInName } from '#records/offers/offer-labels';
+import type { SaleDiscount } from '#records/offers/sale-discount';
+import { textFor } from '#records/services/localized-names';
 
 /** The operator shortens the groups of disabled travellers, which nobody could follow who only hears it. */
 export function discountTitle({ name }: SaleDiscount): string {

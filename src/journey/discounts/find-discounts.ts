@@ -1,5 +1,5 @@
-import { findOptions } from '../../design/choices/option-search';
-import type { SaleDiscount } from '../../records/offers/sale-discount';
+import { findOptions } from '#design/choices/option-search';
+import type { SaleDiscount } from '#records/offers/sale-discount';
 import { discountTitle } from './discount-text';
 
 /** With fewer letters nearly everything would be found. */

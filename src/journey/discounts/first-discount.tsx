@@ -1,8 +1,8 @@
-import { openScreen } from '../../core/navigation/screens';
-import { type NewPassengerTerms, withOneMore } from '../passengers/party';
-import { updatePassenger } from '../travel/change-travel';
-import type { Passenger } from '../travel/passenger';
-import type { InternationalTravel, Travel } from '../travel/travel';
+import { openScreen } from '#core/navigation/screens';
+import { updatePassenger } from '#travel/change-travel';
+import { type NewPassengerTerms, withOneMore } from '#travel/party/party';
+import type { Passenger } from '#travel/party/passenger';
+import type { InternationalTravel, Travel } from '#travel/travel';
 import { DiscountScreen } from './discount-screen';
 
 /**

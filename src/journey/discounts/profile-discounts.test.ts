@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { exampleTariff } from '../example-tariff';
+import { exampleTariff } from '#travel/example-tariff';
 import { profileDiscounts } from './profile-discounts';
 
 test('a kept search remembers its discounts, but for those that are gone', async () => {

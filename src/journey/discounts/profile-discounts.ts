@@ -1,5 +1,5 @@
-import type { SaleDiscount } from '../../records/offers/sale-discount';
-import type { TravelProfile } from '../../records/travel-profile';
+import type { SaleDiscount } from '#records/offers/sale-discount';
+import type { TravelProfile } from '#records/travel-profile';
 
 /** The discounts of a search that was kept, adults first. One that is no longer sold is left out. */
 export function profileDiscounts(

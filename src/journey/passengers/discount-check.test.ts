@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { gateway } from '../../test-device';
-import { exampleTariff } from '../example-tariff';
-import { exampleTravel, gdansk, poznan } from '../example-travel';
+import { gateway } from '#test-device';
+import { exampleTariff } from '#travel/example-tariff';
+import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { discountCheckQuestion } from './discount-check';
 
 const { offers } = await exampleTariff();

@@ -1,10 +1,10 @@
 import * as v from 'valibot';
-import { postSale } from '../../core/gateway/sale-api';
-import { currentLanguage, t } from '../../core/texts/translations';
-import type { DiscountCheckRequest } from '../../records/sale-requests/search-requests';
-import { wholeOr } from '../../records/services/read-values';
-import { text } from '../../records/services/reference-values';
-import type { Travel } from '../travel/travel';
+import { postSale } from '#core/gateway/sale-api';
+import { currentLanguage, t } from '#core/texts/translations';
+import type { DiscountCheckRequest } from '#records/sale-requests/search-requests';
+import { wholeOr } from '#records/services/read-values';
+import { text } from '#records/services/reference-values';
+import type { Travel } from '#travel/travel';
 
 const answer = v.pipe(
   v.object({ komunikatKod: wholeOr(0), komunikatNazwa: text }),

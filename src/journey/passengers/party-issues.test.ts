@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { warsawTime } from '../../core/time/warsaw-time';
-import type { SaleDiscount } from '../../records/offers/sale-discount';
-import { exampleTariff } from '../example-tariff';
-import { exampleTravel, gdansk, poznan } from '../example-travel';
-import { withOfferOfKind } from '../special-offers/special-offers';
-import { newPassenger, type Passenger } from '../travel/passenger';
-import type { DomesticTravel } from '../travel/travel';
+import { warsawTime } from '#core/time/warsaw-time';
+import type { SaleDiscount } from '#records/offers/sale-discount';
+import { exampleTariff } from '#travel/example-tariff';
+import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newPassenger, type Passenger } from '#travel/party/passenger';
+import { withOfferOfKind } from '#travel/party/special-offers';
+import type { DomesticTravel } from '#travel/travel';
 import { partyIssues, remedyFor, rowIssues, sharedIssues } from './party-issues';
 
 const tariff = await exampleTariff();

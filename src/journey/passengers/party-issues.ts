@@ -1,11 +1,11 @@
-import type { TextKey } from '../../core/texts/text-keys';
-import type { VxcDateTime } from '../../core/time/warsaw-time';
-import type { AnyPassenger } from '../travel/passenger';
-import type { Travel } from '../travel/travel';
-import { type Issue, type IssueSubject, issueIf } from '../validation/issue';
-import { refusesDiscount } from '../validation/offer-rules';
-import { issuesOfPassenger } from '../validation/passenger-rules';
-import { validateTravel } from '../validation/validate-travel';
+import type { TextKey } from '#core/texts/text-keys';
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import type { AnyPassenger } from '#travel/party/passenger';
+import type { Travel } from '#travel/travel';
+import { type Issue, type IssueSubject, issueIf } from '#travel/validation/issue';
+import { refusesDiscount } from '#travel/validation/offer-rules';
+import { issuesOfPassenger } from '#travel/validation/passenger-rules';
+import { validateTravel } from '#travel/validation/validate-travel';
 
 /** What keeps a party from being taken. Stations are chosen elsewhere, where their issues are told too. */
 export function partyIssues(travel: Travel, now: VxcDateTime): readonly Issue[] {

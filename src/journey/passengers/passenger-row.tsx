@@ -1,18 +1,18 @@
 import { type ReactNode, useEffect } from 'react';
-import { room } from '../../core/navigation/room';
-import { type Answer, openScreen } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { now } from '../../core/time/warsaw-time';
-import { useOpening } from '../../design/feedback/opening';
-import { Icon } from '../../design/icons/icon';
-import type { AnyPassenger } from '../travel/passenger';
-import type { Travel } from '../travel/travel';
+import { room } from '#core/navigation/room';
+import { type Answer, openScreen } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { now } from '#core/time/warsaw-time';
+import { useOpening } from '#design/feedback/opening';
+import { Icon } from '#design/icons/icon';
+import type { AnyPassenger } from '#travel/party/passenger';
+import type { Travel } from '#travel/travel';
 import { rowIssues } from './party-issues';
 import styles from './passenger-row.module.css';
 import { ageText, discountName } from './summary/passenger-texts';
 
-const DiscountScreen = room('DiscountScreen', () => import('../discounts/discount-screen'));
-const ChildOptionsScreen = room('ChildOptionsScreen', () => import('../children/child-options-screen'));
+const DiscountScreen = room('DiscountScreen', () => import('#journey/discounts/discount-screen'));
+const ChildOptionsScreen = room('ChildOptionsScreen', () => import('#journey/children/child-options-screen'));
 
 interface Props {
   passenger: AnyPassenger;

@@ -1,10 +1,10 @@
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { formatPrice } from '../../core/format-price';
-import { t } from '../../core/texts/translations';
-import { PriceText } from '../../design/cards/price-text';
-import type { PriceLine } from '../../records/price-line';
+import { formatPrice } from '#core/format-price';
+import { t } from '#core/texts/translations';
+import { PriceText } from '#design/cards/price-text';
+import type { PriceLine } from '#records/price-line';
+import { shortPriceType } from '#travel/pricing/price-type';
 import styles from './price-cell.module.css';
-import { shortPriceType } from './price-type';
 
 interface Props {
   travelClass: 1 | 2;

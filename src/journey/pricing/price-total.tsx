@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { formatPrice } from '../../core/format-price';
-import { t } from '../../core/texts/translations';
-import { PriceText } from '../../design/cards/price-text';
-import { type Money, vatOf } from '../../records/money';
+import { formatPrice } from '#core/format-price';
+import { t } from '#core/texts/translations';
+import { PriceText } from '#design/cards/price-text';
+import { type Money, vatOf } from '#records/money';
+import { type Purchase, positiveSum, totalToPay } from '#travel/pricing/total-to-pay';
 import styles from './price-total.module.css';
-import { type Purchase, positiveSum, totalToPay } from './total-to-pay';
 
 interface Props extends Purchase {
   /** The prices of a journey abroad, which is told in both currencies. */

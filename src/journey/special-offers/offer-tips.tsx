@@ -1,20 +1,16 @@
 import { useState } from 'react';
-import { environment } from '../../core/environment';
-import { currentLanguage, t } from '../../core/texts/translations';
-import { now } from '../../core/time/warsaw-time';
-import { Button } from '../../design/button';
-import { SectionCard } from '../../design/cards/section-card';
-import { announce } from '../../design/feedback/announce';
-import { tellFailure } from '../../design/feedback/tell-failure';
-import { SwitchField } from '../../design/fields/switch-field';
-import { Icon } from '../../design/icons/icon';
-import { IconButton } from '../../design/icons/icon-button';
-import { MarkedText } from '../../design/marked-text';
-import { textFor } from '../../records/services/localized-names';
-import type { Tariff } from '../tariff';
-import type { DomesticTravel } from '../travel/travel';
-import { conditionsText, offerTexts } from './offer-texts';
-import styles from './offer-tips.module.css';
+import { environment } from '#core/environment';
+import { currentLanguage, t } from '#core/texts/translations';
+import { now } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import { SectionCard } from '#design/cards/section-card';
+import { announce } from '#design/feedback/announce';
+import { tellFailure } from '#design/feedback/tell-failure';
+import { SwitchField } from '#design/fields/switch-field';
+import { Icon } from '#design/icons/icon';
+import { IconButton } from '#design/icons/icon-button';
+import { MarkedText } from '#design/marked-text';
+import { textFor } from '#records/services/localized-names';
 import {
   canSwitch,
   familyTip,
@@ -22,7 +18,11 @@ import {
   isSoldBy,
   type SpecialOffer,
   withSwitchedOffer,
-} from './special-offers';
+} from '#travel/party/special-offers';
+import type { Tariff } from '#travel/tariff';
+import type { DomesticTravel } from '#travel/travel';
+import { conditionsText, offerTexts } from './offer-texts';
+import styles from './offer-tips.module.css';
 import { tellOffer } from './tell-offer';
 
 const offered: readonly SpecialOffer[] = ['group', 'family', 'bigFamily'];
@@ -100,7 +100,7 @@ export function OfferTips({ travel, tariff, onChange }: Props) {
 }
 
 async function openRules(kind: SpecialOffer): Promise<void> {
-  const { openWebPage } = await import('../../design/frame/web-page');
+  const { openWebPage } = await import('#design/frame/web-page');
   const address = environment.offerPages[kind].replace('{language}', currentLanguage());
   await openWebPage({ title: t(offerTexts[kind].name), address });
 }

@@ -1,7 +1,7 @@
-import type { TextKey } from '../../core/texts/text-keys';
-import { t } from '../../core/texts/translations';
-import { showNotice } from '../../design/feedback/notices';
-import type { Forced } from '../settle';
+import type { TextKey } from '#core/texts/text-keys';
+import { t } from '#core/texts/translations';
+import { showNotice } from '#design/feedback/notices';
+import type { Forced } from '#travel/settle';
 
 let takeBack: (() => void) | undefined;
 

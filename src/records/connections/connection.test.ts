@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { postSale } from '../../core/gateway/sale-api';
-import { formatApiDate, now, startOfDay } from '../../core/time/warsaw-time';
-import { logged } from '../../test-device';
+import { postSale } from '#core/gateway/sale-api';
+import { formatApiDate, now, startOfDay } from '#core/time/warsaw-time';
+import { logged } from '#test-device';
 import { foundConnections, hasSeatMap, innerLegs } from './connection';
 
 const dates = { dataWyjazdu: '2026-03-05 07:40:00', dataPrzyjazdu: '2026-03-05 10:05:00' };

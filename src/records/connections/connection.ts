@@ -1,11 +1,11 @@
 import * as v from 'valibot';
-import { logException } from '../../core/reports/log';
-import { minutesBetween } from '../../core/time/warsaw-time';
-import type { CompartmentGender } from '../sale-codes';
-import { fromLanguageMap } from '../services/localized-names';
-import { listOf } from '../services/read-values';
-import { requiredDate, text, whole, wholeNumber } from '../services/reference-values';
-import { stationCodeOf } from '../stations/station-code';
+import { logException } from '#core/reports/log';
+import { minutesBetween } from '#core/time/warsaw-time';
+import type { CompartmentGender } from '#records/sale-codes';
+import { fromLanguageMap } from '#records/services/localized-names';
+import { listOf } from '#records/services/read-values';
+import { requiredDate, text, whole, wholeNumber } from '#records/services/reference-values';
+import { stationCodeOf } from '#records/stations/station-code';
 
 /** The seat maps that there are for a train: none, or those of the first or the second service. */
 export type GrmType = 'noGrm' | 'grm' | 'grm2';

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { descriptions } from '../services/read-values';
-import { textsOf, whole } from '../services/reference-values';
+import { descriptions } from '#records/services/read-values';
+import { textsOf, whole } from '#records/services/reference-values';
 
 /** Something paid on top of a ticket, such as the compensation of its CO2. */
 export const additionalFee = v.pipe(

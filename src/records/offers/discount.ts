@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { text, updatedOn, whole } from '../services/reference-values';
+import { text, updatedOn, whole } from '#records/services/reference-values';
 
 /** By how much a discount lowers the price. What is sold to whom tells the sale discount. */
 export const discount = v.pipe(

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { polishOnly } from '../services/localized-names';
-import { descriptions, listOf, optionalDate } from '../services/read-values';
+import { polishOnly } from '#records/services/localized-names';
+import { descriptions, listOf, optionalDate } from '#records/services/read-values';
 import {
   periodBetween,
   requiredDate,
@@ -9,7 +9,7 @@ import {
   whole,
   wholeNumber,
   wholeNumbers,
-} from '../services/reference-values';
+} from '#records/services/reference-values';
 
 export const offerDescriptions = {
   shortDescription: descriptions('opisKrotki'),

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { polishOnly } from '../services/localized-names';
-import { breaksToNewlines, descriptions, optionalDate, stripParagraphs } from '../services/read-values';
+import { polishOnly } from '#records/services/localized-names';
+import { breaksToNewlines, descriptions, optionalDate, stripParagraphs } from '#records/services/read-values';
 import {
   numbered,
   periodBetween,
@@ -8,7 +8,7 @@ import {
   updatedOn,
   whole,
   wholeNumber,
-} from '../services/reference-values';
+} from '#records/services/reference-values';
 
 /** In the order of their numbers, by which they are sent and stored. */
 export const discountAges = ['any', 'adult', 'child'] as const;

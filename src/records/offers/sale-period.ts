@@ -1,4 +1,4 @@
-import { isBefore, type VxcDateTime } from '../../core/time/warsaw-time';
+import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 
 /** A time within which something is sold or valid. */
 export interface SalePeriod {

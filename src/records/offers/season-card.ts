@@ -1,4 +1,4 @@
-import { warsawTime } from '../../core/time/warsaw-time';
+import { warsawTime } from '#core/time/warsaw-time';
 import type { SeasonOffer } from './season-offer';
 import { alwaysSince } from './season-offer-dates';
 

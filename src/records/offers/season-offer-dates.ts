@@ -1,4 +1,4 @@
-import { isBefore, isWithin, now, type VxcDateTime, warsawTime } from '../../core/time/warsaw-time';
+import { isBefore, isWithin, now, type VxcDateTime, warsawTime } from '#core/time/warsaw-time';
 import type { SalePeriod } from './sale-period';
 import { isForRailwayStaff } from './season-offer-codes';
 

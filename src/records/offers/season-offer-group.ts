@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { descriptions, optionalDate } from '../services/read-values';
-import { textsOf, whole, wholeNumbers } from '../services/reference-values';
+import { descriptions, optionalDate } from '#records/services/read-values';
+import { textsOf, whole, wholeNumbers } from '#records/services/reference-values';
 
 /** Season offers that are sold together, as one kind of season ticket. */
 export const seasonOfferGroup = v.pipe(

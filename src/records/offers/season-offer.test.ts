@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { parseServiceDate } from '../../core/time/warsaw-time';
+import { parseServiceDate } from '#core/time/warsaw-time';
 import type { SalePeriod } from './sale-period';
 import { withSeasonCard } from './season-card';
 import { seasonOffer } from './season-offer';

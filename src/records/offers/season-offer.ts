@@ -1,8 +1,15 @@
 import * as v from 'valibot';
-import { warsawTime } from '../../core/time/warsaw-time';
-import { descriptions, listOf, optionalDate } from '../services/read-values';
-import { periodBetween, text, textsOf, whole, wholeNumber, wholeNumbers } from '../services/reference-values';
-import { stationCode } from '../stations/station-code';
+import { warsawTime } from '#core/time/warsaw-time';
+import { descriptions, listOf, optionalDate } from '#records/services/read-values';
+import {
+  periodBetween,
+  text,
+  textsOf,
+  whole,
+  wholeNumber,
+  wholeNumbers,
+} from '#records/services/reference-values';
+import { stationCode } from '#records/stations/station-code';
 import { offerDescriptions, withoutZeros } from './offer';
 import { plainDiscountCode } from './sale-discount';
 import { sortedByStart } from './sale-period';

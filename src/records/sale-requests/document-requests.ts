@@ -1,4 +1,4 @@
-import type { CodeOf, documentChangeCodes } from '../sale-codes';
+import type { CodeOf, documentChangeCodes } from '#records/sale-codes';
 
 /** Looks for a ticket that was bought at a ticket office. */
 export interface TransportDocumentRequest {

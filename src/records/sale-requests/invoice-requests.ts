@@ -1,4 +1,4 @@
-import type { buyerIdentifierCodes, CodeOf } from '../sale-codes';
+import type { buyerIdentifierCodes, CodeOf } from '#records/sale-codes';
 
 /** The invoice goes to the buyer, so the addressee stays empty. */
 export interface IssueInvoiceRequest {

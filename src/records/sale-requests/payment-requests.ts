@@ -1,4 +1,4 @@
-import type { CodeOf, paymentReturnReasonCodes } from '../sale-codes';
+import type { CodeOf, paymentReturnReasonCodes } from '#records/sale-codes';
 
 /** Tells that the journey was paid, which makes its tickets valid. */
 export interface PayTicketRequest {

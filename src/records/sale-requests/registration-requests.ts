@@ -5,7 +5,7 @@ import type {
   saleOperationCodes,
   seatTypeCodes,
   ticketTypeCodes,
-} from '../sale-codes';
+} from '#records/sale-codes';
 
 /** Registers a journey within the country: the places are kept until it is paid. */
 export interface WygenerujBiletRequest {

@@ -5,7 +5,7 @@ import type {
   childCarerCodes,
   childSharedPlaceCodes,
   ticketTypeCodes,
-} from '../sale-codes';
+} from '#records/sale-codes';
 
 /** The lists are left out where they would be empty. */
 export interface ConnectionSearchRequest {

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { isBefore, now, type VxcDateTime } from '../../core/time/warsaw-time';
+import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
 import { optionalDate, textOr } from './read-values';
 
 export const apiKey = v.object({

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { parseServiceDate } from '../../core/time/warsaw-time';
+import { parseServiceDate } from '#core/time/warsaw-time';
 import type { LocalizedName } from './localized-names';
 
 /** Building stones of the readers: each says what an absent or unreadable field counts as. */

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import type { VxcDateTime } from '../../core/time/warsaw-time';
-import type { SalePeriod } from '../offers/sale-period';
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import type { SalePeriod } from '#records/offers/sale-period';
 import type { LocalizedNames } from './localized-names';
 import { listOf, optionalDate } from './read-values';
 

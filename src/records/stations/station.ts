@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { updatedOn, whole, wholeNumber } from '../services/reference-values';
+import { updatedOn, whole, wholeNumber } from '#records/services/reference-values';
 import { foldText } from './fold-text';
 import { isForeign, isKnown, stationCode } from './station-code';
 

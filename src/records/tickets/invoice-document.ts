@@ -1,5 +1,5 @@
-import type { VxcDateTime } from '../../core/time/warsaw-time';
-import type { CompanyType } from '../invoice-data';
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import type { CompanyType } from '#records/invoice-data';
 
 /** An invoice that was issued for a ticket. */
 export interface InvoiceDocument {

@@ -1,10 +1,10 @@
 import * as v from 'valibot';
-import { isEmailAddress } from '../email-address';
-import { type Money, money } from '../money';
-import { additionalFee } from '../offers/additional-fee';
-import { fromLanguageMap, polishOnly } from '../services/localized-names';
-import { descriptions, listOf, optionalDate } from '../services/read-values';
-import { text, whole, wholeNumber } from '../services/reference-values';
+import { isEmailAddress } from '#records/email-address';
+import { type Money, money } from '#records/money';
+import { additionalFee } from '#records/offers/additional-fee';
+import { fromLanguageMap, polishOnly } from '#records/services/localized-names';
+import { descriptions, listOf, optionalDate } from '#records/services/read-values';
+import { text, whole, wholeNumber } from '#records/services/reference-values';
 import { invoicesOf } from './invoice-document';
 import type { RegisteredTicket, Ticket, TicketTransaction } from './ticket';
 import { ticketSection } from './ticket-section';

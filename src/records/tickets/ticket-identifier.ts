@@ -1,4 +1,4 @@
-import type { VxcDateTime } from '../../core/time/warsaw-time';
+import type { VxcDateTime } from '#core/time/warsaw-time';
 
 /** A purchase in the sale service's list of a traveller's tickets. */
 export interface TicketIdentifier {

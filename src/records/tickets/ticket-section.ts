@@ -1,7 +1,7 @@
 import * as v from 'valibot';
-import { listOf, optionalDate } from '../services/read-values';
-import { text, whole, wholeNumber } from '../services/reference-values';
-import { stationCodeOf } from '../stations/station-code';
+import { listOf, optionalDate } from '#records/services/read-values';
+import { text, whole, wholeNumber } from '#records/services/reference-values';
+import { stationCodeOf } from '#records/stations/station-code';
 import { trainStop } from './train-stop';
 
 const seat = v.pipe(

@@ -1,4 +1,4 @@
-import { seasonOfferCodes } from '../offers/season-offer-codes';
+import { seasonOfferCodes } from '#records/offers/season-offer-codes';
 
 /**
  * What a ticket is:

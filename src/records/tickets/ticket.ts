@@ -1,7 +1,7 @@
-import type { VxcDateTime } from '../../core/time/warsaw-time';
-import type { Money } from '../money';
-import type { AdditionalFee } from '../offers/additional-fee';
-import type { LocalizedNames } from '../services/localized-names';
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import type { Money } from '#records/money';
+import type { AdditionalFee } from '#records/offers/additional-fee';
+import type { LocalizedNames } from '#records/services/localized-names';
 import type { InvoiceDocument } from './invoice-document';
 import type { TicketSection } from './ticket-section';
 import type { TicketTraveler } from './ticket-traveler';

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { formatHourMinute } from '../../core/time/warsaw-time';
+import { formatHourMinute } from '#core/time/warsaw-time';
 import { trainStop } from './train-stop';
 
 test('a stop has its planned times where the service knows no better ones', () => {

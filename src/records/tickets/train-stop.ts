@@ -1,7 +1,7 @@
 import * as v from 'valibot';
-import { parseJavaDateText } from '../../core/time/warsaw-time';
-import { text } from '../services/reference-values';
-import { stationCodeOf } from '../stations/station-code';
+import { parseJavaDateText } from '#core/time/warsaw-time';
+import { text } from '#records/services/reference-values';
+import { stationCodeOf } from '#records/stations/station-code';
 
 const time = v.pipe(text, v.transform(parseJavaDateText));
 

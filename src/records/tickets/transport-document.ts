@@ -1,9 +1,9 @@
 import * as v from 'valibot';
-import { endOfDay } from '../../core/time/warsaw-time';
-import { money } from '../money';
-import { optionalDate } from '../services/read-values';
-import { text, whole, wholeNumber } from '../services/reference-values';
-import { stationCodeOf } from '../stations/station-code';
+import { endOfDay } from '#core/time/warsaw-time';
+import { money } from '#records/money';
+import { optionalDate } from '#records/services/read-values';
+import { text, whole, wholeNumber } from '#records/services/reference-values';
+import { stationCodeOf } from '#records/stations/station-code';
 
 const answer = v.object({
   seriaDokumentu: text,

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { fromLanguageMap } from '../services/localized-names';
-import { text, updatedOn, whole } from '../services/reference-values';
+import { fromLanguageMap } from '#records/services/localized-names';
+import { text, updatedOn, whole } from '#records/services/reference-values';
 
 /** What a train offers, by the symbol that timetables print: a dining car, places for bicycles. */
 export const commercialAttribute = v.pipe(

@@ -1,8 +1,8 @@
 import * as v from 'valibot';
-import type { AppLanguage } from '../../core/texts/language';
-import { polishOnly } from '../services/localized-names';
-import { descriptions } from '../services/read-values';
-import { text, textsOf, updatedOn, whole, wholeNumbers } from '../services/reference-values';
+import type { AppLanguage } from '#core/texts/language';
+import { polishOnly } from '#records/services/localized-names';
+import { descriptions } from '#records/services/read-values';
+import { text, textsOf, updatedOn, whole, wholeNumbers } from '#records/services/reference-values';
 
 /** A seat, a couchette, a berth in a sleeping car. */
 export const placeKind = v.pipe(

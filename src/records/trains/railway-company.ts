@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { text, updatedOn, whole } from '../services/reference-values';
+import { text, updatedOn, whole } from '#records/services/reference-values';
 
 /** An employer whose staff travels at a discount. */
 export const railwayCompany = v.pipe(

@@ -1,6 +1,6 @@
-import type { VxcDateTime } from '../../core/time/warsaw-time';
-import type { LocalizedNames } from '../services/localized-names';
-import type { StationCode } from '../stations/station-code';
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import type { LocalizedNames } from '#records/services/localized-names';
+import type { StationCode } from '#records/stations/station-code';
 
 /** What the operator says of one train on one day, such as a changed route. */
 export interface TrainInformation {

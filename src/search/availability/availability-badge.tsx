@@ -1,9 +1,9 @@
-import { useFlag } from '../../core/operator/feature-flags';
-import { useQuery } from '../../core/queries';
-import type { TextKey } from '../../core/texts/text-keys';
-import { t } from '../../core/texts/translations';
-import { Icon } from '../../design/icons/icon';
-import type { ConnectionLeg } from '../../records/connections/connection';
+import { useFlag } from '#core/operator/feature-flags';
+import { useQuery } from '#core/queries';
+import type { TextKey } from '#core/texts/text-keys';
+import { t } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
+import type { ConnectionLeg } from '#records/connections/connection';
 import styles from './availability-badge.module.css';
 import { type AvailabilityLevel, availabilityLevel } from './availability-level';
 import { availabilityQuestion } from './seat-availability';

@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { queryClient } from '../../core/queries';
-import { referenceTasks } from '../../store/reference-update';
-import { gateway, requestsTo } from '../../test-device';
-import { exampleConnections } from '../results/found/example-connections';
+import { queryClient } from '#core/queries';
+import { exampleConnections } from '#search/results/found/example-connections';
+import { referenceTasks } from '#store/reference-update';
+import { gateway, requestsTo } from '#test-device';
 import { availabilityQuestion } from './seat-availability';
 
 const [centralna, krakow] = [242, 40];

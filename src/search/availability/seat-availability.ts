@@ -1,14 +1,14 @@
 import * as v from 'valibot';
-import { readAnswer } from '../../core/gateway/http-client';
-import { requestText } from '../../core/gateway/request';
-import { logBanner, logLine, logRule } from '../../core/reports/log';
-import type { VxcDateTime } from '../../core/time/warsaw-time';
-import { inTurns } from '../../core/turns';
-import type { ConnectionLeg } from '../../records/connections/connection';
-import { listOf } from '../../records/services/read-values';
-import { whole } from '../../records/services/reference-values';
-import { isKnown, type StationCode } from '../../records/stations/station-code';
-import { stationDirectory } from '../../store/station-directory';
+import { readAnswer } from '#core/gateway/http-client';
+import { requestText } from '#core/gateway/request';
+import { logBanner, logLine, logRule } from '#core/reports/log';
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import { inTurns } from '#core/turns';
+import type { ConnectionLeg } from '#records/connections/connection';
+import { listOf } from '#records/services/read-values';
+import { whole } from '#records/services/reference-values';
+import { isKnown, type StationCode } from '#records/stations/station-code';
+import { stationDirectory } from '#store/station-directory';
 
 const textOrUnknown = v.nullish(v.string(), 'UNKNOWN');
 

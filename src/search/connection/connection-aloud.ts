@@ -1,7 +1,7 @@
-import { t, translatePlural } from '../../core/texts/translations';
-import { formatDuration } from '../../core/time/duration';
-import { formatHourMinute } from '../../core/time/warsaw-time';
-import { type Connection, innerLegs } from '../../records/connections/connection';
+import { t, translatePlural } from '#core/texts/translations';
+import { formatDuration } from '#core/time/duration';
+import { formatHourMinute } from '#core/time/warsaw-time';
+import { type Connection, innerLegs } from '#records/connections/connection';
 import { daysUnderway } from './connection-facts';
 
 /** How many changes a connection has, in words. */

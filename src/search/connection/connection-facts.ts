@@ -1,4 +1,4 @@
-import type { Connection, ConnectionLeg } from '../../records/connections/connection';
+import type { Connection, ConnectionLeg } from '#records/connections/connection';
 
 /** How many midnights the journey passes. */
 export function daysUnderway({ departure, arrival }: Connection): number {

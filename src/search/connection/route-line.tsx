@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
-import { useQuery } from '../../core/queries';
-import type { Connection } from '../../records/connections/connection';
-import { stationsQuestion } from '../../store/station-directory';
+import { useQuery } from '#core/queries';
+import type { Connection } from '#records/connections/connection';
+import { stationsQuestion } from '#store/station-directory';
 import { isOtherStation } from './connection-facts';
 import styles from './route-line.module.css';
 

@@ -1,9 +1,9 @@
-import { t } from '../../core/texts/translations';
-import { TrainBadge } from '../../design/cards/train-badge';
-import { Icon } from '../../design/icons/icon';
-import { serviceIcons } from '../../design/icons/service-icons';
-import type { Connection } from '../../records/connections/connection';
-import { AvailabilityBadge } from '../availability/availability-badge';
+import { t } from '#core/texts/translations';
+import { TrainBadge } from '#design/cards/train-badge';
+import { Icon } from '#design/icons/icon';
+import { serviceIcons } from '#design/icons/service-icons';
+import type { Connection } from '#records/connections/connection';
+import { AvailabilityBadge } from '#search/availability/availability-badge';
 import { berthRemarks, reservationRemark } from './connection-facts';
 import styles from './train-line.module.css';
 

@@ -1,8 +1,8 @@
-import { t } from '../../core/texts/translations';
-import { TrainBadge } from '../../design/cards/train-badge';
-import covering from '../../design/fields/covering-input.module.css';
-import { Icon } from '../../design/icons/icon';
-import { type FacilityFilter, toggleCategory, trainCategories } from '../../journey/travel/facility-filter';
+import { t } from '#core/texts/translations';
+import { TrainBadge } from '#design/cards/train-badge';
+import covering from '#design/fields/covering-input.module.css';
+import { Icon } from '#design/icons/icon';
+import { type FacilityFilter, toggleCategory, trainCategories } from '#travel/facility-filter';
 import styles from './category-tiles.module.css';
 
 interface Props {

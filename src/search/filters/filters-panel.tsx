@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
-import type { TextKey } from '../../core/texts/text-keys';
-import { t } from '../../core/texts/translations';
-import { MessageBox } from '../../design/feedback/message-box';
-import { Checkbox } from '../../design/fields/checkbox';
-import { Icon } from '../../design/icons/icon';
-import type { IconName } from '../../design/icons/icons';
+import type { TextKey } from '#core/texts/text-keys';
+import { t } from '#core/texts/translations';
+import { MessageBox } from '#design/feedback/message-box';
+import { Checkbox } from '#design/fields/checkbox';
+import { Icon } from '#design/icons/icon';
+import type { IconName } from '#design/icons/icons';
 import {
   activeFilterCount,
   type Facility,
   type FacilityFilter,
   isExcluded,
   withFacility,
-} from '../../journey/travel/facility-filter';
+} from '#travel/facility-filter';
 import { CategoryTiles } from './category-tiles';
 import styles from './filters-panel.module.css';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import type { Answer } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { Button } from '../../design/button';
-import { ActionBar } from '../../design/frame/action-bar';
-import { Page } from '../../design/frame/page';
-import type { FacilityFilter } from '../../journey/travel/facility-filter';
+import type { Answer } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import type { FacilityFilter } from '#travel/facility-filter';
 import { FiltersPanel } from './filters-panel';
 
 interface Props {

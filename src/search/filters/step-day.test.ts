@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatApiMinute, parseServiceDate } from '../../core/time/warsaw-time';
+import { formatApiMinute, parseServiceDate } from '#core/time/warsaw-time';
 import { stepDay } from './step-day';
 
 test.each([

@@ -1,5 +1,5 @@
-import type { VxcDateTime } from '../../core/time/warsaw-time';
-import { isDayBetween } from '../../design/calendar/calendar-days';
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import { isDayBetween } from '#design/calendar/calendar-days';
 
 /** The same time of day some days on, or back. Nothing where no ticket is sold for that day. */
 export function stepDay(

@@ -1,5 +1,5 @@
-import { t } from '../../core/texts/translations';
-import covering from '../../design/fields/covering-input.module.css';
+import { t } from '#core/texts/translations';
+import covering from '#design/fields/covering-input.module.css';
 import styles from './journey-kind.module.css';
 
 interface Props {

@@ -1,12 +1,12 @@
-import { useQuery } from '../../core/queries';
-import { hasAllStations, type Journey, travelsOf } from '../../journey/journey';
-import { offers } from '../../store/tables/offer-tables';
-import { internationalSaleDiscounts, saleDiscounts } from '../../store/tables/reference-tables';
+import { useQuery } from '#core/queries';
+import { offers } from '#store/tables/offer-tables';
+import { internationalSaleDiscounts, saleDiscounts } from '#store/tables/reference-tables';
+import { hasAllStations, type Journey, travelsOf } from '#travel/journey';
 
 const needed = [offers, saleDiscounts, internationalSaleDiscounts].map(({ name }) => name);
 
 async function fetchTerms(): Promise<boolean> {
-  const { referenceTasks } = await import('../../store/reference-update');
+  const { referenceTasks } = await import('#store/reference-update');
   for (const { name, update } of referenceTasks) if (needed.includes(name)) await update();
   return true;
 }

@@ -1,7 +1,7 @@
-import { useConfiguration } from '../../core/operator/remote-configuration';
-import { t } from '../../core/texts/translations';
-import { Button } from '../../design/button';
-import { hasAllStations, type Journey } from '../../journey/journey';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { hasAllStations, type Journey } from '#travel/journey';
 import styles from './search-buttons.module.css';
 
 interface Props {

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
-import type { Issue } from '../../journey/validation/issue';
-import { StationsBlock } from '../route/stations-block';
+import { StationsBlock } from '#search/route/stations-block';
+import type { Issue } from '#travel/validation/issue';
 import { TravelIssues } from './travel-issues';
 
 interface Props extends ComponentProps<typeof StationsBlock> {

@@ -1,11 +1,11 @@
-import type { VxcDateTime } from '../../core/time/warsaw-time';
-import { filterCount } from '../../journey/journey';
-import type { Purchase } from '../../journey/purchase';
-import { activeFilterCount } from '../../journey/travel/facility-filter';
-import { hasStations, type Travel } from '../../journey/travel/travel';
-import type { TravelDefaults } from '../../journey/travel/travel-defaults';
-import type { Issue, IssueSubject } from '../../journey/validation/issue';
-import { validateTravel } from '../../journey/validation/validate-travel';
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import { activeFilterCount } from '#travel/facility-filter';
+import { filterCount } from '#travel/journey';
+import type { Purchase } from '#travel/purchase';
+import { hasStations, type Travel } from '#travel/travel';
+import type { TravelDefaults } from '#travel/travel-defaults';
+import type { Issue, IssueSubject } from '#travel/validation/issue';
+import { validateTravel } from '#travel/validation/validate-travel';
 
 /** What keeps a travel from being searched. Before its stations are chosen, there is nothing to complain about. */
 export function searchIssues(travel: Travel, minute: VxcDateTime): readonly Issue[] {

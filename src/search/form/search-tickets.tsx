@@ -1,11 +1,11 @@
-import { t } from '../../core/texts/translations';
-import { SwitchField } from '../../design/fields/switch-field';
-import { canShareTicket } from '../../journey/journey';
-import { PassengerSummary } from '../../journey/passengers/summary/passenger-summary';
-import { type Purchase, withParty, withSharedTicket } from '../../journey/purchase';
-import type { ChangePurchase } from '../../journey/purchase-store';
-import type { Travel } from '../../journey/travel/travel';
-import type { Issue } from '../../journey/validation/issue';
+import { t } from '#core/texts/translations';
+import { SwitchField } from '#design/fields/switch-field';
+import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
+import { canShareTicket } from '#travel/journey';
+import { type Purchase, withParty, withSharedTicket } from '#travel/purchase';
+import type { ChangePurchase } from '#travel/purchase-store';
+import type { Travel } from '#travel/travel';
+import type { Issue } from '#travel/validation/issue';
 import styles from './search-tickets.module.css';
 import { TravelIssues } from './travel-issues';
 

@@ -1,10 +1,10 @@
-import { eventBusFire } from '../../core/event-bus';
-import { openRoom } from '../../core/navigation/rooms';
-import { queryClient } from '../../core/queries';
-import { analyticsTravel } from '../../journey/analytics-travel';
-import { travelsOf } from '../../journey/journey';
-import type { PurchaseStore } from '../../journey/purchase-store';
-import { connectionsQuestion } from '../results/found/found-connections';
+import { eventBusFire } from '#core/event-bus';
+import { openRoom } from '#core/navigation/rooms';
+import { queryClient } from '#core/queries';
+import { analyticsTravel } from '#journey/analytics-travel';
+import { connectionsQuestion } from '#search/results/found/found-connections';
+import { travelsOf } from '#travel/journey';
+import type { PurchaseStore } from '#travel/purchase-store';
 
 /** Shows the connections for what is being bought, with prices and places as they are now. Settles when the traveller comes back. */
 export async function startSearch(purchase: PurchaseStore): Promise<void> {

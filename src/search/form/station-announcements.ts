@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import * as v from 'valibot';
-import { postSale } from '../../core/gateway/sale-api';
-import { useNavigation } from '../../core/navigation/screens';
-import { useQueries } from '../../core/queries';
-import type { AppLanguage } from '../../core/texts/language';
-import { currentLanguage } from '../../core/texts/translations';
-import { formatApiDate } from '../../core/time/warsaw-time';
-import { showNotice } from '../../design/feedback/notices';
-import type { Travel } from '../../journey/travel/travel';
+import { postSale } from '#core/gateway/sale-api';
+import { useNavigation } from '#core/navigation/screens';
+import { useQueries } from '#core/queries';
+import type { AppLanguage } from '#core/texts/language';
+import { currentLanguage } from '#core/texts/translations';
+import { formatApiDate } from '#core/time/warsaw-time';
+import { showNotice } from '#design/feedback/notices';
+import type { Travel } from '#travel/travel';
 
 const text = v.nullish(v.string(), '');
 

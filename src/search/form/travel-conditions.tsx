@@ -1,17 +1,17 @@
 import { Suspense } from 'react';
-import { room } from '../../core/navigation/room';
-import { t } from '../../core/texts/translations';
-import { ExpandSwitch } from '../../design/choices/expand-switch';
-import { SwitchField } from '../../design/fields/switch-field';
-import { Icon } from '../../design/icons/icon';
-import type { IconName } from '../../design/icons/icons';
-import { type Purchase, withFilter, withSharedFilter } from '../../journey/purchase';
-import type { ChangePurchase } from '../../journey/purchase-store';
-import type { FacilityFilter } from '../../journey/travel/facility-filter';
+import { room } from '#core/navigation/room';
+import { t } from '#core/texts/translations';
+import { ExpandSwitch } from '#design/choices/expand-switch';
+import { SwitchField } from '#design/fields/switch-field';
+import { Icon } from '#design/icons/icon';
+import type { IconName } from '#design/icons/icons';
+import type { FacilityFilter } from '#travel/facility-filter';
+import { type Purchase, withFilter, withSharedFilter } from '#travel/purchase';
+import type { ChangePurchase } from '#travel/purchase-store';
 import { wishCount } from './search-issues';
 import styles from './travel-conditions.module.css';
 
-export const FiltersPanel = room('FiltersPanel', () => import('../filters/filters-panel'));
+export const FiltersPanel = room('FiltersPanel', () => import('#search/filters/filters-panel'));
 
 interface Props {
   purchase: Purchase;

@@ -1,7 +1,7 @@
 import { useId } from 'react';
-import { t } from '../../core/texts/translations';
-import { FieldRemark } from '../../design/fields/field-remark';
-import type { Issue } from '../../journey/validation/issue';
+import { t } from '#core/texts/translations';
+import { FieldRemark } from '#design/fields/field-remark';
+import type { Issue } from '#travel/validation/issue';
 
 /** Tells below a part of the form what is wrong with it. */
 export function TravelIssues({ issues }: { issues: readonly Issue[] }) {

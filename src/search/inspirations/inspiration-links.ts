@@ -1,8 +1,8 @@
 import * as v from 'valibot';
-import { type LinkTarget, linkTarget } from '../../core/navigation/link-target';
-import { openWebPage } from '../../design/frame/web-page';
-import { openOutside } from '../../platform/open-outside';
-import { textOr } from '../../records/services/read-values';
+import { type LinkTarget, linkTarget } from '#core/navigation/link-target';
+import { openWebPage } from '#design/frame/web-page';
+import { openOutside } from '#platform/open-outside';
+import { textOr } from '#records/services/read-values';
 
 /** How the operator wants a link to open: 1 in the app, and these on the device. */
 const kindsForTheDevice = { browser: 2, document: 3, mail: 4 };

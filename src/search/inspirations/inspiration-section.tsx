@@ -1,6 +1,6 @@
 import { useId } from 'react';
-import { useQuery } from '../../core/queries';
-import { currentLanguage, t } from '../../core/texts/translations';
+import { useQuery } from '#core/queries';
+import { currentLanguage, t } from '#core/texts/translations';
 import { type Inspiration, openInspirationLink } from './inspiration-links';
 import styles from './inspiration-section.module.css';
 import { inspirationsIn, pictureAddress } from './inspirations';

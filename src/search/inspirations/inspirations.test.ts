@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { queryClient } from '../../core/queries';
-import { gateway, requestsTo } from '../../test-device';
+import { queryClient } from '#core/queries';
+import { gateway, requestsTo } from '#test-device';
 import { inspirationsIn, pictureAddress } from './inspirations';
 
 vi.stubGlobal('location', new URL('http://localhost/buy'));

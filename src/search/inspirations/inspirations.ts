@@ -1,7 +1,7 @@
 import * as v from 'valibot';
-import { environment } from '../../core/environment';
-import { request } from '../../core/gateway/request';
-import type { AppLanguage } from '../../core/texts/language';
+import { environment } from '#core/environment';
+import { request } from '#core/gateway/request';
+import type { AppLanguage } from '#core/texts/language';
 import { type Inspiration, inspiration, inspirationTarget } from './inspiration-links';
 
 /** Asks for the ideas in a language. Once there are any, they are kept for as long as the app runs. */

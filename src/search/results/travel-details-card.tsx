@@ -1,9 +1,9 @@
-import { t } from '../../core/texts/translations';
-import { useOpening } from '../../design/feedback/opening';
-import { Icon } from '../../design/icons/icon';
-import { IconLink } from '../../design/icons/icon-link';
-import { PassengerLines } from '../../journey/passengers/summary/passenger-lines';
-import type { Travel } from '../../journey/travel/travel';
+import { t } from '#core/texts/translations';
+import { useOpening } from '#design/feedback/opening';
+import { Icon } from '#design/icons/icon';
+import { IconLink } from '#design/icons/icon-link';
+import { PassengerLines } from '#journey/passengers/summary/passenger-lines';
+import type { Travel } from '#travel/travel';
 import styles from './travel-details-card.module.css';
 
 interface Props {

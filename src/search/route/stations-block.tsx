@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { openScreen } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { announce } from '../../design/feedback/announce';
-import { useOpening } from '../../design/feedback/opening';
-import { Icon } from '../../design/icons/icon';
-import { IconButton } from '../../design/icons/icon-button';
-import { reversed, withEnds } from '../../journey/travel/change-route';
-import type { TravelRoute } from '../../journey/travel/travel';
-import { StationField } from '../stations/station-field';
+import { openScreen } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { announce } from '#design/feedback/announce';
+import { useOpening } from '#design/feedback/opening';
+import { Icon } from '#design/icons/icon';
+import { IconButton } from '#design/icons/icon-button';
+import { StationField } from '#search/stations/station-field';
+import { reversed, withEnds } from '#travel/change-route';
+import type { TravelRoute } from '#travel/travel';
 import styles from './stations-block.module.css';
 import { TransferEditorScreen } from './transfer-editor-screen';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bydgoszcz, exampleTravel, gdansk, poznan, torun } from '../../journey/example-travel';
+import { bydgoszcz, exampleTravel, gdansk, poznan, torun } from '#travel/example-travel';
 import {
   addPlace,
   canAddPlace,

@@ -1,6 +1,6 @@
-import { environment } from '../../core/environment';
-import { emptyRoute, type TravelRoute } from '../../journey/travel/travel';
-import type { Station } from '../../records/stations/station';
+import { environment } from '#core/environment';
+import type { Station } from '#records/stations/station';
+import { emptyRoute, type TravelRoute } from '#travel/travel';
 
 /** The places on the way while the traveller still chooses them. There is always one to begin with. */
 export interface TransferDraft {

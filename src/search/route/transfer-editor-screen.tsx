@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import type { Answer } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { Button } from '../../design/button';
-import { ActionBar } from '../../design/frame/action-bar';
-import { bringIntoView } from '../../design/frame/bring-into-view';
-import { Page } from '../../design/frame/page';
-import { Icon } from '../../design/icons/icon';
-import type { TravelRoute } from '../../journey/travel/travel';
+import type { Answer } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { ActionBar } from '#design/frame/action-bar';
+import { bringIntoView } from '#design/frame/bring-into-view';
+import { Page } from '#design/frame/page';
+import { Icon } from '#design/icons/icon';
+import type { TravelRoute } from '#travel/travel';
 import {
   addPlace,
   canAddPlace,

@@ -1,9 +1,9 @@
 import { type Ref, useId } from 'react';
-import { t } from '../../core/texts/translations';
-import { HoursMinutesPicker } from '../../design/calendar/hours-minutes-picker';
-import { IconButton } from '../../design/icons/icon-button';
-import type { Station } from '../../records/stations/station';
-import { StationField } from '../stations/station-field';
+import { t } from '#core/texts/translations';
+import { HoursMinutesPicker } from '#design/calendar/hours-minutes-picker';
+import { IconButton } from '#design/icons/icon-button';
+import type { Station } from '#records/stations/station';
+import { StationField } from '#search/stations/station-field';
 import styles from './via-station-panel.module.css';
 
 const times = {

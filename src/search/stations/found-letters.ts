@@ -1,4 +1,4 @@
-import { foldText, plainWords } from '../../records/stations/fold-text';
+import { foldText, plainWords } from '#records/stations/fold-text';
 import { namePattern } from './name-pattern';
 
 /** The part of a name that a typed text has found, for marking it: from its first letter to behind its last. */

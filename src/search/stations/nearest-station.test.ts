@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { afterEach, expect, test, vi } from 'vitest';
-import { currentPosition } from '../../platform/position';
-import { station } from '../../records/stations/station';
+import { currentPosition } from '#platform/position';
+import { station } from '#records/stations/station';
 import { nearestTo } from './nearest-station';
 
 const places = [

@@ -1,8 +1,8 @@
-import { t } from '../../core/texts/translations';
-import { withLoadingOverlay } from '../../design/feedback/loading-overlay';
-import { explainLocation } from '../../design/feedback/location-dialog';
-import { currentPosition, type Position, PositionError } from '../../platform/position';
-import type { Station } from '../../records/stations/station';
+import { t } from '#core/texts/translations';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
+import { explainLocation } from '#design/feedback/location-dialog';
+import { currentPosition, type Position, PositionError } from '#platform/position';
+import type { Station } from '#records/stations/station';
 
 /**
  * The one of these stations that is nearest to the traveller, or none when they don't say where they are. Rejects when the

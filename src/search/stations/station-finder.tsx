@@ -1,11 +1,11 @@
 import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react';
-import { logException } from '../../core/reports/log';
-import { t } from '../../core/texts/translations';
-import { EmptyState } from '../../design/feedback/empty-state';
-import { ErrorState } from '../../design/feedback/error-state';
-import { MessageBox } from '../../design/feedback/message-box';
-import { IconButton } from '../../design/icons/icon-button';
-import type { Station } from '../../records/stations/station';
+import { logException } from '#core/reports/log';
+import { t } from '#core/texts/translations';
+import { EmptyState } from '#design/feedback/empty-state';
+import { ErrorState } from '#design/feedback/error-state';
+import { MessageBox } from '#design/feedback/message-box';
+import { IconButton } from '#design/icons/icon-button';
+import type { Station } from '#records/stations/station';
 import { MissingStations } from './missing-stations';
 import { findNearestStation } from './nearest-station';
 import fieldStyles from './station-field.module.css';

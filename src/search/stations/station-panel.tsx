@@ -1,9 +1,9 @@
 import { type CSSProperties, useEffect, useLayoutEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
-import type { Answer } from '../../core/navigation/screens';
-import { t } from '../../core/texts/translations';
-import { announce } from '../../design/feedback/announce';
-import type { Station } from '../../records/stations/station';
+import type { Answer } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { announce } from '#design/feedback/announce';
+import type { Station } from '#records/stations/station';
 import { StationFinder, type StationFinderProps } from './station-finder';
 import styles from './station-panel.module.css';
 

@@ -1,12 +1,12 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { updateFlags } from '../../core/operator/feature-flags';
-import { setLanguage } from '../../core/texts/translations';
-import { station } from '../../records/stations/station';
-import { stationDirectory } from '../../store/station-directory';
-import { replaceAll } from '../../store/table';
-import { stations } from '../../store/tables/station-table';
-import { gateway } from '../../test-device';
+import { updateFlags } from '#core/operator/feature-flags';
+import { setLanguage } from '#core/texts/translations';
+import { station } from '#records/stations/station';
+import { stationDirectory } from '#store/station-directory';
+import { replaceAll } from '#store/table';
+import { stations } from '#store/tables/station-table';
+import { gateway } from '#test-device';
 import { type StationKinds, suggestionsAloud, suggestStations } from './station-search';
 
 /** By their codes, the metastations apart. */

@@ -1,8 +1,8 @@
-import { isFlagEnabled } from '../../core/operator/feature-flags';
-import { t, translatePlural } from '../../core/texts/translations';
-import { plainWords } from '../../records/stations/fold-text';
-import { bySlug, isForeignStation, type Station } from '../../records/stations/station';
-import type { StationDirectory } from '../../store/station-directory';
+import { isFlagEnabled } from '#core/operator/feature-flags';
+import { t, translatePlural } from '#core/texts/translations';
+import { plainWords } from '#records/stations/fold-text';
+import { bySlug, isForeignStation, type Station } from '#records/stations/station';
+import type { StationDirectory } from '#store/station-directory';
 import { namePattern } from './name-pattern';
 
 /** A station or, before anything is typed, the offer to find the one nearest to the traveller. */

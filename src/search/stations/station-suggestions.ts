@@ -1,7 +1,7 @@
 import { useDeferredValue, useEffect, useMemo } from 'react';
-import { useQuery } from '../../core/queries';
-import { announce } from '../../design/feedback/announce';
-import { stationsQuestion } from '../../store/station-directory';
+import { useQuery } from '#core/queries';
+import { announce } from '#design/feedback/announce';
+import { stationsQuestion } from '#store/station-directory';
 import { type StationKinds, suggestionsAloud, suggestStations } from './station-search';
 
 /** How long nobody types before the screen reader tells what was found, in milliseconds. */

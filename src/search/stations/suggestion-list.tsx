@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { t, translatePlural } from '../../core/texts/translations';
-import { Icon } from '../../design/icons/icon';
+import { t, translatePlural } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
 import { foundLetters } from './found-letters';
 import type { StationSuggestion } from './station-search';
 import styles from './suggestion-list.module.css';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { emptyDatabase } from '../../test-device';
+import { emptyDatabase } from '#test-device';
 import { database } from './database';
 import { connectionTo, schemaVersion } from './sqlite-connection';
 

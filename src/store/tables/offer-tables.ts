@@ -1,6 +1,6 @@
-import type { Offer } from '../../records/offers/offer';
-import { type SeasonOffer, seasonRouteRules } from '../../records/offers/season-offer';
-import type { SeasonOfferGroup } from '../../records/offers/season-offer-group';
+import type { Offer } from '#records/offers/offer';
+import { type SeasonOffer, seasonRouteRules } from '#records/offers/season-offer';
+import type { SeasonOfferGroup } from '#records/offers/season-offer-group';
 import {
   type Column,
   choice,
@@ -15,8 +15,8 @@ import {
   station,
   text,
   whole,
-} from '../columns';
-import type { Table } from '../table';
+} from '#store/columns';
+import type { Table } from '#store/table';
 
 /** The code by which an offer is sold: a row without one can't be read. */
 const offerCode: Column<number> = {

@@ -1,16 +1,16 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { additionalFee } from '../../records/offers/additional-fee';
-import { discount } from '../../records/offers/discount';
-import { offer } from '../../records/offers/offer';
-import { internationalSaleDiscount, saleDiscount } from '../../records/offers/sale-discount';
-import { seasonOffer } from '../../records/offers/season-offer';
-import { seasonOfferGroup } from '../../records/offers/season-offer-group';
-import { commercialAttribute } from '../../records/trains/commercial-attribute';
-import { placeKind, placeLocation, placesType } from '../../records/trains/place';
-import { railwayCompany } from '../../records/trains/railway-company';
-import { logged } from '../../test-device';
-import { find, replaceAll, type Table } from '../table';
+import { additionalFee } from '#records/offers/additional-fee';
+import { discount } from '#records/offers/discount';
+import { offer } from '#records/offers/offer';
+import { internationalSaleDiscount, saleDiscount } from '#records/offers/sale-discount';
+import { seasonOffer } from '#records/offers/season-offer';
+import { seasonOfferGroup } from '#records/offers/season-offer-group';
+import { commercialAttribute } from '#records/trains/commercial-attribute';
+import { placeKind, placeLocation, placesType } from '#records/trains/place';
+import { railwayCompany } from '#records/trains/railway-company';
+import { find, replaceAll, type Table } from '#store/table';
+import { logged } from '#test-device';
 import { offers, seasonOfferGroups, seasonOffers } from './offer-tables';
 import {
   additionalFees,

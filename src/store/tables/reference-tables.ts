@@ -1,17 +1,17 @@
-import type { AdditionalFee } from '../../records/offers/additional-fee';
-import type { Discount } from '../../records/offers/discount';
+import type { AdditionalFee } from '#records/offers/additional-fee';
+import type { Discount } from '#records/offers/discount';
 import {
   discountAges,
   discountOfferTypes,
   discountTypes,
   type InternationalSaleDiscount,
   type SaleDiscount,
-} from '../../records/offers/sale-discount';
-import type { CommercialAttribute } from '../../records/trains/commercial-attribute';
-import type { PlaceKind, PlaceLocation, PlacesType } from '../../records/trains/place';
-import type { RailwayCompany } from '../../records/trains/railway-company';
-import { choice, codes, date, names, numbers, optional, periods, text, whole } from '../columns';
-import type { Table } from '../table';
+} from '#records/offers/sale-discount';
+import type { CommercialAttribute } from '#records/trains/commercial-attribute';
+import type { PlaceKind, PlaceLocation, PlacesType } from '#records/trains/place';
+import type { RailwayCompany } from '#records/trains/railway-company';
+import { choice, codes, date, names, numbers, optional, periods, text, whole } from '#store/columns';
+import type { Table } from '#store/table';
 
 const discountColumns = {
   code: whole,

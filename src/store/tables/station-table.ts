@@ -1,6 +1,6 @@
-import { type Station, stationTypes } from '../../records/stations/station';
-import { choice, date, decimal, optional, station, text, whole } from '../columns';
-import type { Table } from '../table';
+import { type Station, stationTypes } from '#records/stations/station';
+import { choice, date, decimal, optional, station, text, whole } from '#store/columns';
+import type { Table } from '#store/table';
 
 export const stations: Table<Station> = {
   name: 'Stations',

@@ -1,6 +1,6 @@
-import type { AppConfiguration } from '../../records/app-configuration';
-import { date, flag, optional, text, whole } from '../columns';
-import type { Table } from '../table';
+import type { AppConfiguration } from '#records/app-configuration';
+import { date, flag, optional, text, whole } from '#store/columns';
+import type { Table } from '#store/table';
 
 /** Holds one row: the configuration that was read last. */
 export const configurations: Table<AppConfiguration> = {

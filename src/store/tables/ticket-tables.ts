@@ -1,14 +1,14 @@
-import { companyTypes } from '../../records/invoice-data';
-import { money, vatOf } from '../../records/money';
-import { invoiceTypes } from '../../records/tickets/invoice-document';
-import type { Ticket } from '../../records/tickets/ticket';
-import type { PurchaseNumbers } from '../../records/tickets/ticket-group';
-import type { TicketIdentifier } from '../../records/tickets/ticket-identifier';
-import type { TicketSeat, TicketSection } from '../../records/tickets/ticket-section';
-import type { TicketTraveler } from '../../records/tickets/ticket-traveler';
-import { classifyTicket } from '../../records/tickets/ticket-variant';
-import { choice, date, flag, list, names, optional, records, station, text, whole } from '../columns';
-import type { Table } from '../table';
+import { companyTypes } from '#records/invoice-data';
+import { money, vatOf } from '#records/money';
+import { invoiceTypes } from '#records/tickets/invoice-document';
+import type { Ticket } from '#records/tickets/ticket';
+import type { PurchaseNumbers } from '#records/tickets/ticket-group';
+import type { TicketIdentifier } from '#records/tickets/ticket-identifier';
+import type { TicketSeat, TicketSection } from '#records/tickets/ticket-section';
+import type { TicketTraveler } from '#records/tickets/ticket-traveler';
+import { classifyTicket } from '#records/tickets/ticket-variant';
+import { choice, date, flag, list, names, optional, records, station, text, whole } from '#store/columns';
+import type { Table } from '#store/table';
 import { additionalFees } from './reference-tables';
 
 /** A row has an `id` once it is stored. */

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { warsawTime } from '../../core/time/warsaw-time';
-import type { InvoiceData } from '../../records/invoice-data';
-import { stationCode } from '../../records/stations/station-code';
-import type { TrainInformation } from '../../records/trains/train-information';
-import type { TravelProfile } from '../../records/travel-profile';
-import { find, save, type Table } from '../table';
+import { warsawTime } from '#core/time/warsaw-time';
+import type { InvoiceData } from '#records/invoice-data';
+import { stationCode } from '#records/stations/station-code';
+import type { TrainInformation } from '#records/trains/train-information';
+import type { TravelProfile } from '#records/travel-profile';
+import { find, save, type Table } from '#store/table';
 import { invoiceData, trainInformation, travelProfiles } from './traveller-tables';
 
 const buyer: InvoiceData = {

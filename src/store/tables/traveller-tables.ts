@@ -1,8 +1,8 @@
-import { companyTypes, type InvoiceData } from '../../records/invoice-data';
-import type { TrainInformation } from '../../records/trains/train-information';
-import type { TravelProfile } from '../../records/travel-profile';
-import { choice, codes, date, flag, names, numbers, optional, station, text, whole } from '../columns';
-import type { Table } from '../table';
+import { companyTypes, type InvoiceData } from '#records/invoice-data';
+import type { TrainInformation } from '#records/trains/train-information';
+import type { TravelProfile } from '#records/travel-profile';
+import { choice, codes, date, flag, names, numbers, optional, station, text, whole } from '#store/columns';
+import type { Table } from '#store/table';
 
 export const invoiceData: Table<InvoiceData> = {
   name: 'InvoiceData',

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
-import { setLanguage, t } from '../../../core/texts/translations';
-import { exampleTariff } from '../../example-tariff';
-import { newPassenger } from '../../travel/passenger';
+import { setLanguage, t } from '#core/texts/translations';
+import { exampleTariff } from '#travel/example-tariff';
+import { newPassenger } from '#travel/party/passenger';
 import { companyWithCode, validateCompanyCode, withRailwayCompany } from './railway-companies';
 
 beforeAll(() => setLanguage('en'));

@@ -1,7 +1,7 @@
-import { t } from '../../../core/texts/translations';
-import { inTurn, type Validator, validateNumeric, validateRequired } from '../../../design/fields/validators';
-import type { RailwayCompany } from '../../../records/trains/railway-company';
-import type { Passenger } from '../../travel/passenger';
+import { t } from '#core/texts/translations';
+import { inTurn, type Validator, validateNumeric, validateRequired } from '#design/fields/validators';
+import type { RailwayCompany } from '#records/trains/railway-company';
+import type { Passenger } from '#travel/party/passenger';
 
 /** The company whose code was typed. */
 export function companyWithCode(

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { t } from '../../../core/texts/translations';
-import { announce } from '../../../design/feedback/announce';
-import { Form } from '../../../design/fields/form';
-import { SubmitButton } from '../../../design/fields/submit-button';
-import { TextField } from '../../../design/fields/text-field';
-import { Icon } from '../../../design/icons/icon';
-import type { RailwayCompany } from '../../../records/trains/railway-company';
-import { railwayCompanies } from '../../../store/tables/reference-tables';
-import { useRows } from '../../../store/use-rows';
+import { t } from '#core/texts/translations';
+import { announce } from '#design/feedback/announce';
+import { Form } from '#design/fields/form';
+import { SubmitButton } from '#design/fields/submit-button';
+import { TextField } from '#design/fields/text-field';
+import { Icon } from '#design/icons/icon';
+import type { RailwayCompany } from '#records/trains/railway-company';
+import { railwayCompanies } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
 import { companyWithCode, validateCompanyCode } from './railway-companies';
 import styles from './railway-company-field.module.css';
 

@@ -1,5 +1,5 @@
-import { Icon } from '../../../design/icons/icon';
-import type { Travel } from '../../travel/travel';
+import { Icon } from '#design/icons/icon';
+import type { Travel } from '#travel/travel';
 import styles from './passenger-lines.module.css';
 import { passengerTexts } from './passenger-texts';
 

@@ -1,7 +1,7 @@
-import { openRoom } from '../../../core/navigation/rooms';
-import { SummaryField } from '../../../design/fields/summary-field';
-import { Icon } from '../../../design/icons/icon';
-import type { Travel } from '../../travel/travel';
+import { openRoom } from '#core/navigation/rooms';
+import { SummaryField } from '#design/fields/summary-field';
+import { Icon } from '#design/icons/icon';
+import type { Travel } from '#travel/travel';
 import styles from './passenger-summary.module.css';
 import { discountTexts, offerText } from './passenger-texts';
 

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
-import { setLanguage } from '../../../core/texts/translations';
-import type { SaleDiscount } from '../../../records/offers/sale-discount';
-import { fromLanguageMap, polishOnly } from '../../../records/services/localized-names';
-import { berlin, exampleDefaults, exampleTravel, gdansk, poznan } from '../../example-travel';
-import { withRoute } from '../../travel/change-route';
-import { newPassenger } from '../../travel/passenger';
-import type { Travel } from '../../travel/travel';
+import { setLanguage } from '#core/texts/translations';
+import type { SaleDiscount } from '#records/offers/sale-discount';
+import { fromLanguageMap, polishOnly } from '#records/services/localized-names';
+import { withRoute } from '#travel/change-route';
+import { berlin, exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newPassenger } from '#travel/party/passenger';
+import type { Travel } from '#travel/travel';
 import { discountTextsWithAge, passengerTexts } from './passenger-texts';
 
 beforeEach(() => setLanguage('pl'));

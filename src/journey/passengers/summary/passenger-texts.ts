@@ -1,11 +1,11 @@
-import { shortenText } from '../../../core/texts/shorten-text';
-import { currentLanguage, t, translatePlural } from '../../../core/texts/translations';
-import { offerKind } from '../../../records/offers/offer';
-import { textFor } from '../../../records/services/localized-names';
-import { offerTexts } from '../../special-offers/offer-texts';
-import type { AnyPassenger } from '../../travel/passenger';
-import type { Travel } from '../../travel/travel';
-import { ageAtDeparture } from '../../validation/passenger-rules';
+import { shortenText } from '#core/texts/shorten-text';
+import { currentLanguage, t, translatePlural } from '#core/texts/translations';
+import { offerTexts } from '#journey/special-offers/offer-texts';
+import { offerKind } from '#records/offers/offer';
+import { textFor } from '#records/services/localized-names';
+import type { AnyPassenger } from '#travel/party/passenger';
+import type { Travel } from '#travel/travel';
+import { ageAtDeparture } from '#travel/validation/passenger-rules';
 import { groupPassengers } from './group-passengers';
 
 /** Who travels, in a few short lines: how many with which discount, and the offer that brings them together. */

@@ -1,8 +1,8 @@
-import { t } from '../../../core/texts/translations';
-import { Icon } from '../../../design/icons/icon';
-import type { TicketTraveler } from '../../../records/tickets/ticket-traveler';
-import { discounts, saleDiscounts } from '../../../store/tables/reference-tables';
-import { useRows } from '../../../store/use-rows';
+import { t } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
+import type { TicketTraveler } from '#records/tickets/ticket-traveler';
+import { discounts, saleDiscounts } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
 import styles from './traveller-lines.module.css';
 import { soldOfferText, travellerTexts } from './traveller-texts';
 

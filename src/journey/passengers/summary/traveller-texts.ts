@@ -1,8 +1,8 @@
-import { currentLanguage, t } from '../../../core/texts/translations';
-import type { Discount } from '../../../records/offers/discount';
-import { purchaseDiscountCode, type SaleDiscount } from '../../../records/offers/sale-discount';
-import { textFor } from '../../../records/services/localized-names';
-import type { TicketTraveler } from '../../../records/tickets/ticket-traveler';
+import { currentLanguage, t } from '#core/texts/translations';
+import type { Discount } from '#records/offers/discount';
+import { purchaseDiscountCode, type SaleDiscount } from '#records/offers/sale-discount';
+import { textFor } from '#records/services/localized-names';
+import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { groupPassengers } from './group-passengers';
 
 interface KnownDiscounts {

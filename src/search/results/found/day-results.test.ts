@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatHourMinute, warsawTime } from '../../../core/time/warsaw-time';
+import { formatHourMinute, warsawTime } from '#core/time/warsaw-time';
 import { dayResults } from './day-results';
 import { exampleConnections } from './example-connections';
 

@@ -1,5 +1,5 @@
-import { isBefore, type VxcDateTime } from '../../../core/time/warsaw-time';
-import type { Connection } from '../../../records/connections/connection';
+import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import type { Connection } from '#records/connections/connection';
 
 /** What a search gives to choose from: the connections that can still be caught, the first to arrive first. */
 export function dayResults(found: readonly Connection[], now: VxcDateTime): readonly Connection[] {

@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
-import { useFlag } from '../../../core/operator/feature-flags';
-import { useQuery } from '../../../core/queries';
-import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '../../../core/time/warsaw-time';
-import type { Travel } from '../../../journey/travel/travel';
-import { hasOtherStation } from '../../connection/connection-facts';
+import { useFlag } from '#core/operator/feature-flags';
+import { useQuery } from '#core/queries';
+import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import { hasOtherStation } from '#search/connection/connection-facts';
+import type { Travel } from '#travel/travel';
 import { dayResults } from './day-results';
 import { connectionsQuestion } from './found-connections';
 import { listResults } from './listed-results';

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { type Connection, foundConnections } from '../../../records/connections/connection';
+import { type Connection, foundConnections } from '#records/connections/connection';
 
 /**
  * Connections for tests, as the sale service tells them: each has the times of its departure and its arrival on 5 March 2026, and

@@ -1,7 +1,7 @@
-import { postSale } from '../../../core/gateway/sale-api';
-import { connectionSearchRequest } from '../../../journey/travel/search-request';
-import type { Travel } from '../../../journey/travel/travel';
-import { foundConnections } from '../../../records/connections/connection';
+import { postSale } from '#core/gateway/sale-api';
+import { foundConnections } from '#records/connections/connection';
+import { connectionSearchRequest } from '#travel/search-request';
+import type { Travel } from '#travel/travel';
 
 /** The question for the connections on the day of a travel, as `useQuery` takes it. */
 export function connectionsQuestion(travel: Travel) {

@@ -1,5 +1,5 @@
-import { onlyTrainsOf, trainsOf } from '../../../journey/discounts/discount-trains';
-import type { Travel } from '../../../journey/travel/travel';
+import { onlyTrainsOf, trainsOf } from '#journey/discounts/discount-trains';
+import type { Travel } from '#travel/travel';
 
 type Discount = NonNullable<Travel['passengers'][number]['discount']>;
 

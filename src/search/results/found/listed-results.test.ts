@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { exampleDefaults, exampleTravel, gdansk, poznan } from '../../../journey/example-travel';
-import { newPassenger } from '../../../journey/travel/passenger';
-import type { DomesticTravel } from '../../../journey/travel/travel';
+import { exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newPassenger } from '#travel/party/passenger';
+import type { DomesticTravel } from '#travel/travel';
 import { exampleConnections } from './example-connections';
 import { listResults } from './listed-results';
 

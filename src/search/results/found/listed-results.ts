@@ -1,6 +1,6 @@
-import type { Travel } from '../../../journey/travel/travel';
-import type { Connection } from '../../../records/connections/connection';
-import { isOtherStation } from '../../connection/connection-facts';
+import type { Connection } from '#records/connections/connection';
+import { isOtherStation } from '#search/connection/connection-facts';
+import type { Travel } from '#travel/travel';
 import { limitedDiscounts } from './limited-discounts';
 import { everyResult, filterResults } from './result-filter';
 

@@ -1,5 +1,5 @@
-import { queryClient } from '../../../core/queries';
-import { tellFailure } from '../../../design/feedback/tell-failure';
+import { queryClient } from '#core/queries';
+import { tellFailure } from '#design/feedback/tell-failure';
 
 let refreshing: Promise<void> | undefined;
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { stationCodeOf } from '../../../records/stations/station-code';
+import { stationCodeOf } from '#records/stations/station-code';
 import { exampleConnections } from './example-connections';
 import { everyResult, filterResults } from './result-filter';
 

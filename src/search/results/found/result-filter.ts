@@ -1,5 +1,5 @@
-import { type Connection, hasSeatMap, innerLegs } from '../../../records/connections/connection';
-import { isSameStation, type StationCode } from '../../../records/stations/station-code';
+import { type Connection, hasSeatMap, innerLegs } from '#records/connections/connection';
+import { isSameStation, type StationCode } from '#records/stations/station-code';
 
 /** Which of the found connections are shown. A list that is empty lets all of them through. */
 export interface ResultFilter {

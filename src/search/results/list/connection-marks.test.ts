@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import type { ConnectionPrice } from '../../../journey/pricing/connection-prices';
-import { priceCheckResult } from '../../../records/price-check';
-import { exampleConnections } from '../found/example-connections';
+import { priceCheckResult } from '#records/price-check';
+import { exampleConnections } from '#search/results/found/example-connections';
+import type { ConnectionPrice } from '#travel/pricing/connection-prices';
 import { cheapestPrices, fastestConnections } from './connection-marks';
 
 test('all connections that take the least time are the fastest', () => {

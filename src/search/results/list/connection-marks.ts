@@ -1,6 +1,6 @@
-import { type ConnectionPrice, linesOf } from '../../../journey/pricing/connection-prices';
-import { seatLine } from '../../../journey/pricing/seat-line';
-import type { Connection } from '../../../records/connections/connection';
+import type { Connection } from '#records/connections/connection';
+import { type ConnectionPrice, linesOf } from '#travel/pricing/connection-prices';
+import { seatLine } from '#travel/pricing/seat-line';
 
 /** The connections that take the least time; several when they take the same. */
 export function fastestConnections(connections: readonly Connection[]): ReadonlySet<Connection> {

@@ -1,8 +1,8 @@
-import { t } from '../../../core/texts/translations';
-import { formatDate, formatHourMinute, type VxcDateTime } from '../../../core/time/warsaw-time';
-import { Button } from '../../../design/button';
-import { MessageBox } from '../../../design/feedback/message-box';
-import type { Connection } from '../../../records/connections/connection';
+import { t } from '#core/texts/translations';
+import { formatDate, formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import { MessageBox } from '#design/feedback/message-box';
+import type { Connection } from '#records/connections/connection';
 import styles from './day-panel.module.css';
 
 interface Props {

@@ -1,5 +1,5 @@
-import { isBefore, type VxcDateTime } from '../../../core/time/warsaw-time';
-import type { Connection } from '../../../records/connections/connection';
+import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import type { Connection } from '#records/connections/connection';
 
 /** The connections of a day that are on screen: from `start` up to, but not including, `end`. */
 export interface ResultsWindow {

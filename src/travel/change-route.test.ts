@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { reversed, withEnds, withRoute } from './change-route';
+import { addPassenger, withConnection } from './change-travel';
+import {
+  berlin,
+  bydgoszcz,
+  exampleConnection,
+  exampleDefaults,
+  exampleTravel,
+  gdansk,
+  poznan,
+  torun,
+} from './example-travel';
+import { newPassenger } from './party/passenger';
+
+test('a station abroad makes a journey international, and one at home makes it domestic again', () => {
+  const child = { ...newPassenger('child', exampleDefaults.discount), firstName: 'Ola' };
+  const domestic = withConnection(addPassenger(exampleTravel(gdansk, poznan), child), exampleConnection);
+
+  const abroad = withRoute(domestic, { ...domestic.route, toStation: berlin }, exampleDefaults);
+  expect(abroad).toMatchObject({
+    kind: 'international',
+    connection: undefined,
+    filter: { categories: [] },
+    passengers: [{ discount: { code: 1 } }, { discount: { code: 2 }, firstName: 'Ola' }],
+  });
+
+  const { adult, child: youth } = exampleDefaults.internationalDiscounts;
+  const ofCountry = { adult, child: youth && { ...youth, childAgeCarerTo: 14 } };
+  const elsewhere = withRoute(
+    abroad,
+    { ...abroad.route },
+    { ...exampleDefaults, internationalDiscounts: ofCountry },
+  );
+  expect(elsewhere).toMatchObject({
+    passengers: [{}, { discount: { childAgeCarerTo: 14 }, firstName: 'Ola' }],
+  });
+
+  const home = withRoute(abroad, domestic.route, exampleDefaults);
+  expect(home).toMatchObject({
+    kind: 'domestic',
+    offer: { code: 1 },
+    filter: domestic.filter,
+    passengers: [{ discount: { code: 1010 } }, { discount: undefined, firstName: 'Ola' }],
+  });
+});
+
+test('a route leads the other way through the same places', () => {
+  const { route } = exampleTravel(gdansk, poznan, bydgoszcz, torun);
+  expect(reversed(route)).toEqual(exampleTravel(poznan, gdansk, torun, bydgoszcz).route);
+});
+
+test('only a route that loses both ends loses the places between them', () => {
+  const { route } = exampleTravel(gdansk, poznan, bydgoszcz);
+  const half = withEnds(route, { fromStation: undefined });
+  expect(half).toEqual({ ...route, fromStation: undefined });
+  expect(withEnds(half, { toStation: undefined }).viaStations).toEqual([]);
+});

@@ -1,0 +1,33 @@
+import { activeFilterCount } from './facility-filter';
+import { hasStations, type Travel } from './travel';
+
+/** What is bought at one time. */
+export type Journey = OneWayJourney | ReturnJourney;
+
+export interface OneWayJourney {
+  readonly kind: 'oneWay';
+  readonly outbound: Travel;
+}
+
+export interface ReturnJourney {
+  readonly kind: 'return';
+  readonly outbound: Travel;
+  readonly returnTravel: Travel;
+}
+
+/** A ticket at home is no good for a way that leads abroad. */
+export function canShareTicket(journey: Journey): journey is ReturnJourney {
+  return journey.kind === 'return' && journey.returnTravel.kind === journey.outbound.kind;
+}
+
+export function travelsOf(journey: Journey): readonly Travel[] {
+  return journey.kind === 'return' ? [journey.outbound, journey.returnTravel] : [journey.outbound];
+}
+
+export function hasAllStations(journey: Journey): boolean {
+  return travelsOf(journey).every(hasStations);
+}
+
+export function filterCount(journey: Journey): number {
+  return travelsOf(journey).reduce((count, { filter }) => count + activeFilterCount(filter), 0);
+}

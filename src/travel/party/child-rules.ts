@@ -1,0 +1,60 @@
+import { logLine } from '#core/reports/log';
+import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
+import type { InternationalTravel } from '#travel/travel';
+import { railwayAbroad } from '#travel/travel-defaults';
+import { ageAtDeparture } from '#travel/validation/passenger-rules';
+import { offerAbroad } from './offer-abroad';
+import { type InternationalPassenger, newInternationalPassenger } from './passenger';
+
+type Discounts = readonly InternationalSaleDiscount[];
+
+/**
+ * Takes back what children are too old for. While the passengers were chosen the widest rules of the country counted; on a
+ * connection those of its offer do.
+ */
+export function withChildRules(travel: InternationalTravel, discounts: Discounts): InternationalTravel {
+  const railway = railwayAbroad(travel.route);
+  const { code } = offerAbroad(travel);
+  const terms = discounts.find(
+    ({ age, evaPrefix, offer }) => age === 'child' && evaPrefix === railway && offer === code,
+  );
+  if (!terms) return travel;
+  const passengers = travel.passengers.map((passenger) =>
+    passenger.age === 'child' ? withTerms(passenger, ageAtDeparture(passenger, travel), terms) : passenger,
+  );
+  return { ...travel, passengers };
+}
+
+function withTerms(
+  child: InternationalPassenger,
+  years: number,
+  { childAgeSharedSeat, childAgeCarerFrom, childAgeCarerTo }: InternationalSaleDiscount,
+): InternationalPassenger {
+  let corrected = child;
+  if (years > childAgeSharedSeat) {
+    logLine('Child is too old for shared seat');
+    corrected = { ...corrected, sharedPlace: 'separate' };
+  }
+  if (years < childAgeCarerFrom || years > childAgeCarerTo) {
+    logLine('Carer is not required for child');
+    corrected = { ...corrected, ...withoutCarer };
+  }
+  return corrected;
+}
+
+const { childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber } =
+  newInternationalPassenger('child', undefined);
+const withoutCarer = { childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber };
+
+/** Whether some offer of the country wants a child of this age to have a seat of its own. */
+export function mayNeedOwnSeat(
+  child: InternationalPassenger,
+  travel: InternationalTravel,
+  discounts: Discounts,
+): boolean {
+  const years = ageAtDeparture(child, travel);
+  return discounts.some(
+    ({ age, evaPrefix, childAgeSharedSeat }) =>
+      age !== 'adult' && evaPrefix === child.discount?.evaPrefix && years > childAgeSharedSeat,
+  );
+}

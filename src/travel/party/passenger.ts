@@ -1,0 +1,62 @@
+import type { InternationalSaleDiscount, SaleDiscount } from '#records/offers/sale-discount';
+import type {
+  TravelPassengerCarer,
+  TravelPassengerCarerTicketType,
+  TravelPassengerChildCarer,
+  TravelPassengerChildSharedPlace,
+} from '#records/sale-codes';
+import type { RailwayCompany } from '#records/trains/railway-company';
+
+export interface Passenger<Discount = SaleDiscount> {
+  readonly age: 'adult' | 'child';
+  /** Missing until one is chosen. */
+  readonly discount: Discount | undefined;
+  readonly firstName: string;
+  readonly lastName: string;
+  readonly birthDate: Temporal.PlainDate | undefined;
+  /** The employer, for the discounts of railway staff. */
+  readonly railwayCompany: RailwayCompany | undefined;
+  readonly sharedPlace: TravelPassengerChildSharedPlace;
+}
+
+/** Abroad it matters who looks after a child. */
+export interface InternationalPassenger extends Passenger<InternationalSaleDiscount> {
+  readonly childCarer: TravelPassengerChildCarer;
+  readonly carer: TravelPassengerCarer;
+  readonly carerTicketType: TravelPassengerCarerTicketType;
+  readonly carerTicketSeries: string;
+  /** 0 where there is none. */
+  readonly carerTicketNumber: number;
+}
+
+export type AnyPassenger = Passenger | InternationalPassenger;
+
+export function newPassenger<Discount>(
+  age: Passenger['age'],
+  discount: Discount | undefined,
+): Passenger<Discount> {
+  return {
+    age,
+    discount,
+    firstName: '',
+    lastName: '',
+    birthDate: undefined,
+    railwayCompany: undefined,
+    sharedPlace: 'none',
+  };
+}
+
+export function newInternationalPassenger(
+  age: Passenger['age'],
+  discount: InternationalSaleDiscount | undefined,
+): InternationalPassenger {
+  return {
+    ...newPassenger(age, discount),
+    sharedPlace: age === 'child' ? 'separate' : 'none',
+    childCarer: 'none',
+    carer: 'none',
+    carerTicketType: 'none',
+    carerTicketSeries: '',
+    carerTicketNumber: 0,
+  };
+}

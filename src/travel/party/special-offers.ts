@@ -1,0 +1,116 @@
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import { type Offer, type OfferKind, offerKind } from '#records/offers/offer';
+import { familyFare, fullFare } from '#records/offers/sale-discount';
+import { withOffer } from '#travel/change-travel';
+import type { Tariff } from '#travel/tariff';
+import type { DomesticTravel, Travel } from '#travel/travel';
+import { offerFits } from '#travel/validation/offer-rules';
+import { countOf } from './party';
+
+/** The offers that bring a party together. */
+export type SpecialOffer = Exclude<OfferKind, 'regular'>;
+
+const offerCodes: Readonly<Record<OfferKind, number>> = { regular: 1, family: 4, group: 14, bigFamily: 15 };
+
+/** Sells a journey by another offer. On a device that doesn't know that one yet, nothing changes. */
+export function withOfferOfKind(travel: DomesticTravel, kind: OfferKind, tariff: Tariff): DomesticTravel {
+  const offer = findOffer(tariff, kind);
+  return offer ? withFareOfOffer(withOffer(travel, offer), tariff) : travel;
+}
+
+export function findOffer({ offers }: Tariff, kind: OfferKind): Offer | undefined {
+  return offers.find(({ code }) => code === offerCodes[kind]);
+}
+
+/** The family ticket has a discount of its own in the place of the full fare, also for those who join later. */
+function withFareOfOffer(travel: DomesticTravel, { discounts }: Tariff): DomesticTravel {
+  const [from, to] = isSoldBy(travel, 'family') ? [fullFare, familyFare] : [familyFare, fullFare];
+  const fare = discounts.find(({ code }) => code === to);
+  if (!fare || !travel.passengers.some(({ discount }) => discount?.code === from)) return travel;
+  const passengers = travel.passengers.map((passenger) =>
+    passenger.discount?.code === from ? { ...passenger, discount: fare } : passenger,
+  );
+  return { ...travel, passengers };
+}
+
+/** Takes the offer that the traveller switches on, or the ordinary one in the place of that which they switch off. */
+export function withSwitchedOffer(
+  travel: DomesticTravel,
+  kind: SpecialOffer,
+  isUsed: boolean,
+  tariff: Tariff,
+): DomesticTravel {
+  const refusesGroupTicket = kind === 'group' ? !isUsed : travel.refusesGroupTicket;
+  return { ...withOfferOfKind(travel, isUsed ? kind : 'regular', tariff), refusesGroupTicket };
+}
+
+/** Whether a journey could be sold by the offer as its party is now. */
+export function admits(travel: DomesticTravel, kind: OfferKind, tariff: Tariff, now: VxcDateTime): boolean {
+  const offered = withOfferOfKind(travel, kind, tariff);
+  if (!isSoldBy(offered, kind)) return false;
+  return (kind !== 'group' || daysBefore(travel, now) >= tariff.groupPresaleDays) && offerFits(offered, now);
+}
+
+function daysBefore({ departure }: DomesticTravel, now: VxcDateTime): number {
+  return now.toPlainDate().until(departure.toPlainDate()).days;
+}
+
+/**
+ * Sells a journey at home as it is cheapest without asking: a group has a ticket of its own wherever it can be had, whatever
+ * was chosen first. A family offer that the traveller chose stays until they say so.
+ */
+export function withSuitableOffer<Kind extends Travel>(
+  travel: Kind,
+  tariff: Tariff,
+  now: VxcDateTime,
+): Kind | DomesticTravel {
+  if (travel.kind !== 'domestic') return travel;
+  const isOpen = isSoldBy(travel, 'regular') || isSoldBy(travel, 'group');
+  if (!isOpen) return withFareOfOffer(travel, tariff);
+  const isGroup = !travel.refusesGroupTicket && admits(travel, 'group', tariff, now);
+  return withOfferOfKind(travel, isGroup ? 'group' : 'regular', tariff);
+}
+
+/** What to tell a party that has become a group by a change, or is none any more. */
+export function groupNotice(before: Travel, after: Travel): readonly ('usedQfoOffer' | 'lostQfoOffer')[] {
+  const isGroup = (travel: Travel) => travel.kind === 'domestic' && isSoldBy(travel, 'group');
+  if (isGroup(before) === isGroup(after)) return [];
+  return isGroup(after) ? ['usedQfoOffer'] : ['lostQfoOffer'];
+}
+
+/**
+ * Whether the traveller can switch an offer on or off. A family offer says by itself who is still missing, but a group
+ * ticket that comes too late can't be helped.
+ */
+export function canSwitch(
+  travel: DomesticTravel,
+  kind: SpecialOffer,
+  tariff: Tariff,
+  now: VxcDateTime,
+): boolean {
+  if (travel.passengers.length === 0) return false;
+  return kind !== 'group' || isSoldBy(travel, 'group') || admits(travel, 'group', tariff, now);
+}
+
+export function isSoldBy({ offer }: DomesticTravel, kind: OfferKind): boolean {
+  return offer !== undefined && offerKind(offer) === kind;
+}
+
+/** How many children make it worth asking a family for its card. */
+const largeFamily = 3;
+
+/** The family offer that a party should hear of, unless it has refused that one or already travels by either. */
+export function familyTip(
+  travel: DomesticTravel,
+  answered: readonly SpecialOffer[],
+  tariff: Tariff,
+  now: VxcDateTime,
+): 'family' | 'bigFamily' | undefined {
+  const { offer, passengers } = travel;
+  const isOpen = offer && ['regular', 'group'].includes(offerKind(offer));
+  if (!isOpen || passengers.some(({ discount }) => !discount)) return undefined;
+  const isWorthTelling = (kind: 'family' | 'bigFamily', children: number) =>
+    !answered.includes(kind) && countOf(travel, 'child') >= children && admits(travel, kind, tariff, now);
+  if (isWorthTelling('bigFamily', largeFamily)) return 'bigFamily';
+  return isWorthTelling('family', 1) ? 'family' : undefined;
+}

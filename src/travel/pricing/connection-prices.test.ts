@@ -1,0 +1,49 @@
+import { beforeEach, expect, test } from 'vitest';
+import { queryClient } from '#core/queries';
+import { gateway, requestsTo } from '#test-device';
+import { withRoute } from '#travel/change-route';
+import { exampleTariff } from '#travel/example-tariff';
+import { berlin, exampleConnection, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newInternationalPassenger } from '#travel/party/passenger';
+import type { InternationalTravel } from '#travel/travel';
+import { travelDefaults } from '#travel/travel-defaults';
+import { insistOnPrice } from './connection-prices';
+import { priceQuestion } from './price-check';
+import { priceCheckRequest } from './price-request';
+
+const travel = exampleTravel(gdansk, poznan);
+const answer = (...ceny: object[]) => ({ bledy: [], ceny, kodKorelacji: '' });
+
+beforeEach(() => queryClient.clear());
+
+test.each([
+  ['was left out', { body: answer() }, 2],
+  ['could not be had', { status: 500 }, 2],
+  ['is known', { body: answer({ cena: 59_00, klasa: 2, rodzajMiejscaKod: 1 }) }, 1],
+  ['was refused', { body: { bledy: [{ kod: 7, typ: 0, opisy: [], drukuj: true }] } }, 1],
+])(
+  'for a chosen connection whose price %s the right number of questions is sent',
+  async (_, first, questions) => {
+    gateway.faults.add({ path: '*/Sprzedaz', times: 1, ...first }, { path: '*/Sprzedaz', body: answer() });
+    const question = priceQuestion(priceCheckRequest(travel, exampleConnection, { optional: true }));
+    await queryClient.prefetchQuery(question);
+    await insistOnPrice(travel, exampleConnection);
+    expect(requestsTo('/Sprzedaz')).toHaveLength(questions);
+  },
+);
+
+test('abroad a child that is too old for its carer’s seat is asked for with a seat of its own', async () => {
+  const { route, departure } = travel;
+  const toBerlin = { ...route, toStation: berlin };
+  const defaults = travelDefaults(await exampleTariff(), toBerlin);
+  const child = (years: number) => ({
+    ...newInternationalPassenger('child', defaults.internationalDiscounts.child),
+    birthDate: departure.toPlainDate().subtract({ years }),
+    sharedPlace: 'togetherIfPossible' as const,
+  });
+  const abroad = withRoute(travel, toBerlin, defaults) as InternationalTravel;
+  gateway.faults.add({ path: '*/Sprzedaz', body: answer() });
+  await insistOnPrice({ ...abroad, passengers: [child(5), child(6)] }, exampleConnection);
+  const question = await requestsTo('/Sprzedaz').at(-1)?.json();
+  expect(question.podrozni).toMatchObject([{ wspolneMiejsce: 1 }, { wspolneMiejsce: 0 }]);
+});

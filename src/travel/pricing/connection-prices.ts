@@ -1,0 +1,103 @@
+import { useMemo } from 'react';
+import { queryClient, useQueries } from '#core/queries';
+import { inTurns } from '#core/turns';
+import type { Connection } from '#records/connections/connection';
+import type { PriceLine } from '#records/price-line';
+import { internationalSaleDiscounts } from '#store/tables/reference-tables';
+import { rowsQuestion } from '#store/use-rows';
+import type { Journey } from '#travel/journey';
+import { withChildRules } from '#travel/party/child-rules';
+import type { Travel } from '#travel/travel';
+import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
+import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
+
+/** What is known of a connection's price. */
+export type ConnectionPrice = PriceCheck | 'loading' | 'failed';
+
+/** Nothing where there is no price, or none yet. */
+export function linesOf(price: ConnectionPrice): readonly PriceLine[] {
+  return typeof price === 'object' && price.state === 'loaded' ? price.lines : [];
+}
+
+/** So many milliseconds lie between two questions of a list. */
+const pace = 30;
+const inTurn = inTurns(pace);
+const begin = async () => undefined;
+
+/**
+ * Asks what the travellers pay for each of the connections, one question shortly after the other. On the way back from
+ * abroad it matters on which connection they get there.
+ */
+export function useConnectionPrices(
+  travel: Travel,
+  connections: readonly Connection[],
+  outbound?: Connection,
+): readonly ConnectionPrice[] {
+  // Each answer that comes draws the list anew, and needn't have all questions written again.
+  const questions = useMemo(
+    () =>
+      connections.map((connection) => {
+        const question = questionFor(travel, connection, { optional: true, outbound });
+        return {
+          queryKey: question.queryKey,
+          queryFn: async ({ signal }: { signal: AbortSignal }) => {
+            await inTurn(begin, signal);
+            return question.queryFn();
+          },
+        };
+      }),
+    [travel, connections, outbound],
+  );
+  const answers = useQueries(questions);
+  return answers.map(({ data, isError }) => data ?? (isError ? 'failed' : 'loading'));
+}
+
+interface Options {
+  optional: boolean;
+  outbound?: Connection | undefined;
+}
+
+function questionFor(travel: Travel, connection: Connection, options: Options) {
+  const question = questionAsComposed(travel, connection, options);
+  if (travel.kind !== 'international') return question;
+  // Until when a child may share a seat depends on the trains.
+  const queryFn = async () => {
+    const discounts = await queryClient.fetchQuery(rowsQuestion(internationalSaleDiscounts));
+    const checked = withChildRules({ ...travel, connection }, discounts);
+    return questionAsComposed(checked, connection, options).queryFn();
+  };
+  return { queryKey: question.queryKey, queryFn };
+}
+
+function questionAsComposed(travel: Travel, connection: Connection, { optional, outbound }: Options) {
+  const alone = priceQuestion(priceCheckRequest(travel, connection, { optional }));
+  if (travel.kind !== 'international' || !outbound) return alone;
+  const together = priceQuestion(bothWaysPriceRequest(travel, [outbound, connection], { optional }));
+  return {
+    queryKey: [...alone.queryKey, ...together.queryKey],
+    queryFn: async () => withReturnPrices(await alone.queryFn(), await together.queryFn()),
+  };
+}
+
+/**
+ * Asks what the chosen trains cost once more where the service was free to leave the prices out, and did, or where it
+ * didn't answer.
+ */
+export function insistOnPrices(journey: Journey): void {
+  const { outbound } = journey;
+  if (outbound.connection) void insistOnPrice(outbound, outbound.connection);
+  if (journey.kind === 'return' && journey.returnTravel.connection) {
+    void insistOnPrice(journey.returnTravel, journey.returnTravel.connection, outbound.connection);
+  }
+}
+
+export async function insistOnPrice(
+  travel: Travel,
+  connection: Connection,
+  outbound?: Connection,
+): Promise<void> {
+  const { queryKey, queryFn } = questionFor(travel, connection, { optional: false, outbound });
+  const known = queryClient.getQueryData<PriceCheck>(queryKey);
+  const isMissing = !known || (known.state === 'loaded' && known.optional && known.lines.length === 0);
+  if (isMissing) await queryClient.prefetchQuery({ queryKey, queryFn, staleTime: 0 });
+}

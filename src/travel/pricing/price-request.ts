@@ -1,0 +1,103 @@
+import { currentLanguage } from '#core/texts/translations';
+import { formatApiDate } from '#core/time/warsaw-time';
+import type { Connection, ConnectionLeg } from '#records/connections/connection';
+import { joinConnections } from '#records/connections/join-connections';
+import {
+  carerCodes,
+  carerTicketCodes,
+  childCarerCodes,
+  childSharedPlaceCodes,
+  type TicketType,
+  ticketTypeCodes,
+} from '#records/sale-codes';
+import type {
+  PriceCheckPassenger,
+  PriceCheckRequest,
+  PriceCheckSection,
+} from '#records/sale-requests/search-requests';
+import { isKnown, type StationCode } from '#records/stations/station-code';
+import type { InternationalPassenger, Passenger } from '#travel/party/passenger';
+import type { InternationalTravel, Travel } from '#travel/travel';
+
+const ticketTypes: Readonly<Record<Travel['kind'], TicketType>> = {
+  domestic: 'regular',
+  international: 'regular',
+  season: 'season',
+  reservationOnly: 'reservation',
+  stationPair: 'regular',
+};
+
+/** Asks what the travellers pay for the connection. An optional price is one that the service may leave out. */
+export function priceCheckRequest(
+  travel: Travel,
+  connection: Connection,
+  { optional = false } = {},
+): PriceCheckRequest {
+  return {
+    metoda: 'sprawdzCene',
+    jezyk: currentLanguage().toUpperCase(),
+    odcinki: connection.legs.map(section),
+    podrozni:
+      travel.kind === 'international'
+        ? travel.passengers.map(internationalPassenger)
+        : travel.passengers.map(passenger),
+    ofertaKod: travel.kind === 'reservationOnly' ? 0 : (travel.offer?.code ?? 0),
+    biletTyp: ticketTypeCodes[ticketTypes[travel.kind]],
+    powrot: false,
+    opcjonalnie: optional,
+  };
+}
+
+/** The offer abroad by which the way there and the way back are sold together. */
+export const bothWaysOffer = 1;
+
+/** Asks what the way back abroad costs together with the way there. */
+export function bothWaysPriceRequest(
+  travel: InternationalTravel,
+  [outbound, wayBack]: readonly [outbound: Connection, wayBack: Connection],
+  options?: { optional?: boolean },
+): PriceCheckRequest {
+  const joined = joinConnections(outbound, wayBack);
+  return { ...priceCheckRequest(travel, joined, options), ofertaKod: bothWaysOffer, powrot: true };
+}
+
+function section(leg: ConnectionLeg): PriceCheckSection {
+  return {
+    wyjazdData: formatApiDate(leg.departure),
+    stacjaOdKod: numberOf(leg.fromStation),
+    stacjaDoKod: numberOf(leg.toStation),
+    pociagNr: leg.trainNumber > 0 ? leg.trainNumber : undefined,
+    kilometry: leg.distanceKm,
+  };
+}
+
+function numberOf(code: StationCode): number | null {
+  return isKnown(code) ? code.value : null;
+}
+
+function passenger({ discount }: Passenger): PriceCheckPassenger {
+  return {
+    kodZakupowyZnizki: discount?.code ?? 0,
+    podrozZOpiekunem: 0,
+    typOpiekuna: 0,
+    typBiletuOpiekuna: 0,
+    wspolneMiejsce: 0,
+  };
+}
+
+/** Abroad the price depends on the age, and not on a discount. */
+function internationalPassenger(person: InternationalPassenger): PriceCheckPassenger {
+  const hasOtherCarer = person.carer === 'other';
+  return {
+    kodZakupowyZnizki: 0,
+    imie: person.firstName || undefined,
+    nazwisko: person.lastName || undefined,
+    dataUrodzenia: person.birthDate?.toString(),
+    podrozZOpiekunem: childCarerCodes[person.childCarer],
+    typOpiekuna: carerCodes[person.carer],
+    typBiletuOpiekuna: carerTicketCodes[person.carerTicketType],
+    biletSeriaOpiekun: hasOtherCarer ? person.carerTicketSeries : undefined,
+    biletNrOpiekun: hasOtherCarer ? String(person.carerTicketNumber) : undefined,
+    wspolneMiejsce: childSharedPlaceCodes[person.sharedPlace],
+  };
+}

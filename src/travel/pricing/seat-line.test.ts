@@ -1,0 +1,25 @@
+import * as v from 'valibot';
+import { expect, test } from 'vitest';
+import { priceCheckResult } from '#records/price-check';
+import { seatLine } from './seat-line';
+
+/** Prices of second class in zloty, each with the offer abroad that it belongs to; 0 is a price at home. */
+function priceWith(...seats: readonly (readonly [offer: number, zloty: number])[]) {
+  const ceny = seats.map(([oferta, zloty]) => ({ oferta, cena: 100 * zloty, klasa: 2, rodzajMiejscaKod: 1 }));
+  return {
+    ...v.parse(priceCheckResult, { ceny, kodKorelacji: '' }),
+    state: 'loaded',
+    optional: true,
+  } as const;
+}
+
+test.each([
+  ['at home the full price', priceWith([0, 90], [0, 120]), 120],
+  ['abroad the least one', priceWith([2, 214], [4, 150], [2, 180]), 150],
+  ['never both ways for one', priceWith([1, 100], [4, 150]), 150],
+  ['both ways where there is no other', priceWith([1, 300], [1, 280]), 280],
+  ['none before it is known', 'loading' as const, undefined],
+])('a seat costs %s', (_, price, zloty) => {
+  expect(seatLine(price, 2)?.price.gross).toBe(zloty && 100 * zloty);
+  expect(seatLine(price, 1)).toBeUndefined();
+});

@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest';
+import { warsawTime } from '#core/time/warsaw-time';
+import { addPassenger, removePassenger, withConnection } from './change-travel';
+import { exampleTariff } from './example-tariff';
+import { berlin, bydgoszcz, exampleTrain, gdansk, poznan, torun } from './example-travel';
+import { withFacility } from './facility-filter';
+import { travelsOf } from './journey';
+import { newPassenger } from './party/passenger';
+import {
+  changeTravel,
+  newPurchase,
+  type Purchase,
+  withDates,
+  withFilter,
+  withOwnFilter,
+  withParty,
+  withReturn,
+  withSharedFilter,
+  withSharedTicket,
+  withStations,
+  withTravelTime,
+} from './purchase';
+import { currentPurchase, settlePurchase } from './settle';
+import { emptyRoute, type Travel } from './travel';
+
+const tariff = await exampleTariff();
+const minute = warsawTime(2026, 5, 10, 8, 15);
+const terms = { tariff, now: minute };
+const adult = newPassenger(
+  'adult',
+  tariff.discounts.find(({ code }) => code === 1010),
+);
+
+const route = { ...emptyRoute, fromStation: gdansk, toStation: poznan };
+const onForm = (purchase: Purchase) => currentPurchase(purchase, terms);
+const oneWay = onForm(withStations(onForm(newPurchase(minute)), 'there', route, tariff));
+const andBack = withReturn(oneWay, true);
+
+const daysOf = ({ journey }: Purchase) => travelsOf(journey).map(({ departure }) => departure.day);
+const sizesOf = ({ journey }: Purchase) => travelsOf(journey).map(({ passengers }) => passengers.length);
+
+test('the way back leads through the same places a day later, and turns with the way there', () => {
+  const through = [bydgoszcz, torun].map((station) => ({ station, stopMinutes: 10 }));
+  const long = withStations(andBack, 'there', { ...route, viaStations: through }, tariff);
+  const [there, back] = travelsOf(long.journey);
+  expect(back?.route).toEqual({
+    ...route,
+    fromStation: poznan,
+    toStation: gdansk,
+    viaStations: through.toReversed(),
+  });
+  expect(back?.departure).toEqual(there?.departure.add({ days: 1 }));
+  const abroad = withStations(long, 'there', { ...route, toStation: berlin }, tariff);
+  expect(travelsOf(abroad.journey)).toMatchObject([
+    { kind: 'international' },
+    { kind: 'international', route: { fromStation: berlin, toStation: gdansk } },
+  ]);
+});
+
+test('the way back goes elsewhere where that is wanted, and is given up with its stations', () => {
+  const elsewhere = withStations(andBack, 'back', { ...route, fromStation: berlin }, tariff);
+  expect(travelsOf(elsewhere.journey).map(({ kind }) => kind)).toEqual(['domestic', 'international']);
+  expect(withStations(andBack, 'back', emptyRoute, tariff).journey.kind).toBe('oneWay');
+});
+
+test('the same people travel both ways until the traveller wants it otherwise', () => {
+  const withCompanion = (travel: Travel) => addPassenger(travel, adult);
+  const joined = changeTravel(andBack, 'there', withCompanion);
+  expect(sizesOf(joined)).toEqual([2, 2]);
+  const apart = withSharedTicket(joined, false);
+  const alone = changeTravel(apart, 'there', (travel) => removePassenger(travel, 1));
+  expect(sizesOf(alone)).toEqual([1, 2]);
+  expect(sizesOf(withSharedTicket(alone, true))).toEqual([1, 1]);
+  expect(sizesOf(withParty(andBack, 'back', withCompanion(andBack.journey.outbound)))).toEqual([2, 2]);
+});
+
+test('both ways have one filter until the traveller wants two, here or on the results', () => {
+  const { filter } = oneWay.journey.outbound;
+  const [withBike, direct] = [withFacility(filter, 'bike', true), withFacility(filter, 'direct', true)];
+  const filtersOf = ({ journey }: Purchase) => travelsOf(journey).map((travel) => travel.filter);
+  const shared = withFilter(andBack, 'there', withBike);
+  expect(filtersOf(shared)).toEqual([withBike, withBike]);
+  const apart = withOwnFilter(shared, 'back', direct);
+  expect([filtersOf(apart), apart.sharesFilter]).toEqual([[withBike, direct], false]);
+  expect(withOwnFilter(shared, 'there', withBike).sharesFilter).toBe(true);
+  expect(filtersOf(withSharedFilter(apart, true))).toEqual([withBike, withBike]);
+});
+
+test.each<[string, (purchase: Purchase) => Purchase, days: number[]]>([
+  ['moves with the way there', (start) => start, [20, 21]],
+  [
+    'keeps a longer stay',
+    (start) => withDates(start, { there: minute, back: minute.add({ days: 3 }) }),
+    [20, 23],
+  ],
+  [
+    'stays where the traveller named it',
+    (start) => withTravelTime(start, 'back', warsawTime(2026, 5, 25)),
+    [20, 25],
+  ],
+  [
+    'stays with its train',
+    (start) =>
+      changeTravel(withTravelTime(start, 'back', warsawTime(2026, 5, 20, 8)), 'back', (travel) =>
+        withConnection(travel, exampleTrain(9, 12, 20)),
+      ),
+    [20, 20],
+  ],
+])('the way back %s', (_, prepare, days) => {
+  const moved = withTravelTime(prepare(andBack), 'there', warsawTime(2026, 5, 20, 8));
+  expect(daysOf(settlePurchase(moved, terms).value)).toEqual(days);
+});

@@ -1,0 +1,161 @@
+import { isSameValue } from '#core/same-value';
+import { isSameDay } from '#core/time/calendar-day';
+import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import type { SaleDiscount } from '#records/offers/sale-discount';
+import { reversed, withRoute } from './change-route';
+import { seatsFor, withConnection, withDeparture } from './change-travel';
+import { domesticFilter, type FacilityFilter } from './facility-filter';
+import { canShareTicket, type Journey, type ReturnJourney } from './journey';
+import { newPassenger } from './party/passenger';
+import type { Tariff } from './tariff';
+import { newTravel, type Travel, type TravelRoute } from './travel';
+import { travelDefaults } from './travel-defaults';
+
+/** What a traveller is buying, from the first station to the payment. */
+export interface Purchase {
+  readonly journey: Journey;
+  /** Whether the same people travel there and back. */
+  readonly sharesTicket: boolean;
+  /** Whether the trains should offer the same there and back. */
+  readonly sharesFilter: boolean;
+  /** Whether the traveller has named the day on which they come back, which is otherwise as long after the first as before. */
+  readonly keepsDayBack: boolean;
+  /** Whether what the trains should offer is unfolded on the form. */
+  readonly showsConditions: boolean;
+}
+
+export type Way = 'there' | 'back';
+
+/** Begins with one adult who leaves now. */
+export function newPurchase(departure: VxcDateTime): Purchase {
+  const outbound = newTravel(departure, undefined, [newPassenger<SaleDiscount>('adult', undefined)]);
+  return {
+    journey: { kind: 'oneWay', outbound },
+    sharesTicket: true,
+    sharesFilter: true,
+    keepsDayBack: false,
+    showsConditions: false,
+  };
+}
+
+/** Changes one of the ways. The way back follows the way there as far as the traveller wants it. */
+export function changeTravel(purchase: Purchase, way: Way, change: (travel: Travel) => Travel): Purchase {
+  const { journey } = purchase;
+  if (way === 'there') {
+    const outbound = change(journey.outbound);
+    const changed =
+      journey.kind === 'return' ? following(purchase, journey, outbound) : { ...journey, outbound };
+    return { ...purchase, journey: changed };
+  }
+  if (journey.kind === 'oneWay') return purchase;
+  return { ...purchase, journey: { ...journey, returnTravel: change(journey.returnTravel) } };
+}
+
+function following(purchase: Purchase, before: ReturnJourney, outbound: Travel): ReturnJourney {
+  const { sharesTicket, sharesFilter, keepsDayBack } = purchase;
+  const ticketed = sharesTicket ? withPartyOf(before.returnTravel, outbound) : before.returnTravel;
+  const filtered = sharesFilter ? withFilterOf(ticketed, outbound) : ticketed;
+  const isKept = (keepsDayBack || filtered.connection) && !isBefore(filtered.departure, outbound.departure);
+  const { days } = before.outbound.departure.toPlainDate().until(outbound.departure.toPlainDate());
+  const returnTravel = isKept ? filtered : withDeparture(filtered, filtered.departure.add({ days }));
+  return { kind: 'return', outbound, returnTravel };
+}
+
+/** The same people by the same offer, on a way that keeps all the rest that was chosen for it. */
+function withPartyOf(travel: Travel, party: Travel): Travel {
+  if (travel.kind !== party.kind) return travel;
+  const { route, departure, filter, connection, priceLine, additionalTickets, keepAdditionalTickets } =
+    travel;
+  return {
+    ...party,
+    ...{ route, departure, filter, connection, priceLine, additionalTickets, keepAdditionalTickets },
+    seatPreferences: seatsFor(travel, party.passengers),
+  };
+}
+
+function withFilterOf(travel: Travel, { filter }: Travel): Travel {
+  if (travel.kind === 'international') return { ...travel, filter: { ...filter, categories: [] } };
+  const categories = filter.categories.length > 0 ? filter.categories : domesticFilter.categories;
+  return { ...travel, filter: { ...filter, categories } };
+}
+
+/** Takes the party of a travel, as the traveller has put it together. Where it is one for both ways, both have it. */
+export function withParty(purchase: Purchase, way: Way, party: Travel): Purchase {
+  const isShared = purchase.sharesTicket && canShareTicket(purchase.journey);
+  return changeTravel(purchase, isShared ? 'there' : way, (travel) => withPartyOf(travel, party));
+}
+
+export function withSharedTicket(purchase: Purchase, sharesTicket: boolean): Purchase {
+  return changeTravel({ ...purchase, sharesTicket }, 'there', (travel) => travel);
+}
+
+/** Other stations there also turn the way back, and a way back without any isn't wanted any more. */
+export function withStations(purchase: Purchase, way: Way, route: TravelRoute, tariff: Tariff): Purchase {
+  const lead = (travel: Travel, wanted: TravelRoute) =>
+    withRoute(travel, wanted, travelDefaults(tariff, wanted));
+  const { journey } = purchase;
+  if (journey.kind === 'oneWay') return changeTravel(purchase, 'there', (travel) => lead(travel, route));
+  if (way === 'there') {
+    const turned = changeTravel(purchase, 'back', (travel) => lead(travel, reversed(route)));
+    return changeTravel(turned, 'there', (travel) => lead(travel, route));
+  }
+  const losesStations = !isBlank(journey.returnTravel.route) && isBlank(route);
+  return losesStations
+    ? withReturn(purchase, false)
+    : changeTravel(purchase, 'back', (travel) => lead(travel, route));
+}
+
+function isBlank({ fromStation, toStation }: TravelRoute): boolean {
+  return !fromStation && !toStation;
+}
+
+/** Comes back the same way on the next day, or not at all. */
+export function withReturn(purchase: Purchase, isReturn: boolean): Purchase {
+  const { outbound, kind } = purchase.journey;
+  if (isReturn === (kind === 'return')) return purchase;
+  if (!isReturn) return { ...purchase, journey: { kind: 'oneWay', outbound }, keepsDayBack: false };
+  const turned = { ...outbound, route: reversed(outbound.route) };
+  const returnTravel = withDeparture(withConnection(turned, undefined), outbound.departure.add({ days: 1 }));
+  return { ...purchase, journey: { kind: 'return', outbound, returnTravel } };
+}
+
+/** Leaves at another time. A day back that the traveller names stays, whatever becomes of the way there. */
+export function withTravelTime(purchase: Purchase, way: Way, departure: VxcDateTime): Purchase {
+  const { journey } = purchase;
+  const isNamed =
+    way === 'back' && journey.kind === 'return' && !isSameDay(journey.returnTravel.departure, departure);
+  return changeTravel({ ...purchase, keepsDayBack: purchase.keepsDayBack || isNamed }, way, (travel) =>
+    withDeparture(travel, departure),
+  );
+}
+
+/** Both days, as the traveller has seen and taken them together. */
+export function withDates(
+  purchase: Purchase,
+  { there, back }: { there: VxcDateTime; back: VxcDateTime | undefined },
+): Purchase {
+  const named = back ? withTravelTime(purchase, 'back', back) : purchase;
+  const moved = withTravelTime(named, 'there', there);
+  return back ? changeTravel(moved, 'back', (travel) => withDeparture(travel, back)) : moved;
+}
+
+/** What the traveller wants of the trains, on both ways where that is one wish. */
+export function withFilter(purchase: Purchase, way: Way, filter: FacilityFilter): Purchase {
+  return changeTravel(purchase, way, (travel) => ({ ...travel, filter }));
+}
+
+/** The same for one way alone. */
+export function withOwnFilter(purchase: Purchase, way: Way, filter: FacilityFilter): Purchase {
+  const changed = withFilter({ ...purchase, sharesFilter: false }, way, filter);
+  return { ...changed, sharesFilter: purchase.sharesFilter && hasOneFilter(changed.journey) };
+}
+
+function hasOneFilter(journey: Journey): boolean {
+  if (journey.kind === 'oneWay') return true;
+  const { outbound, returnTravel } = journey;
+  return isSameValue(withFilterOf(returnTravel, outbound).filter, returnTravel.filter);
+}
+
+export function withSharedFilter(purchase: Purchase, sharesFilter: boolean): Purchase {
+  return changeTravel({ ...purchase, sharesFilter }, 'there', (travel) => travel);
+}

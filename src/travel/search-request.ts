@@ -1,0 +1,59 @@
+import { environment } from '#core/environment';
+import { formatApiDate, startOfDay } from '#core/time/warsaw-time';
+import type { ConnectionSearchRequest } from '#records/sale-requests/search-requests';
+import type { Station } from '#records/stations/station';
+import type { Facility, FacilityFilter } from './facility-filter';
+import type { Travel } from './travel';
+
+/** Asks for all connections of the day, or for the one that leaves at the very minute. */
+export function connectionSearchRequest(
+  { route, departure, filter }: Travel,
+  wanted: 'day' | 'minute' = 'day',
+): ConnectionSearchRequest {
+  const leaves =
+    wanted === 'day'
+      ? startOfDay(departure)
+      : departure.round({ smallestUnit: 'minute', roundingMode: 'floor' });
+  const limit = Math.trunc(route.changeMinutes);
+  const viaStations = route.viaStations.map(({ station, stopMinutes }) => ({
+    stacjaPrzez: numberOf(station),
+    czasNaPrzesiadke: Math.trunc(stopMinutes),
+  }));
+  return {
+    metoda: 'wyszukajPolaczenia',
+    dataWyjazdu: formatApiDate(leaves),
+    dataPrzyjazdu: '',
+    stacjaWyjazdu: numberOf(route.fromStation),
+    stacjaPrzyjazdu: numberOf(route.toStation),
+    liczbaPolaczen: wanted === 'day' ? 0 : 1,
+    polaczeniaNajszybsze: 0,
+    polaczeniaBezposrednie: filter.direct ? 1 : 0,
+    czasNaPrzesiadkeMin: route.changeTimeMode === 'atLeast' ? limit : 0,
+    czasNaPrzesiadkeMax: (route.changeTimeMode === 'notLongerThan' && limit) || 600,
+    liczbaPrzesiadekMax: environment.maxChanges,
+    braille: filter.braille ? 1 : 0,
+    stacjePrzez: unlessEmpty(viaStations),
+    rodzajeMiejsc: chosen(filter, { couchette: '2', bed: '3' }),
+    typyMiejsc: chosen(filter, { silentZone: '52', wheelchair: '6', bike: '24' }),
+    kategoriePociagow: unlessEmpty(categories(filter)),
+  };
+}
+
+function numberOf(station: Station | undefined): number {
+  return station?.code.value ?? 0;
+}
+
+function chosen(filter: FacilityFilter, codes: Partial<Record<Facility, string>>) {
+  const wanted = Object.entries(codes).filter(([facility]) => filter[facility as Facility]);
+  return unlessEmpty(wanted.map(([, code]) => code));
+}
+
+/** Replacement buses run for the trains of the two cheaper categories. */
+function categories({ categories }: FacilityFilter): readonly string[] {
+  const replaceable = categories.includes('VXC') || categories.includes('VXD');
+  return replaceable ? [...categories, 'ZKA'] : categories;
+}
+
+function unlessEmpty<Entry>(entries: readonly Entry[]): readonly Entry[] | undefined {
+  return entries.length > 0 ? entries : undefined;
+}

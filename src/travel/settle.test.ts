@@ -1,0 +1,139 @@
+import { expect, test } from 'vitest';
+import { warsawTime } from '#core/time/warsaw-time';
+import { addPassenger, removePassenger, updatePassenger, withConnection } from './change-travel';
+import { exampleTariff } from './example-tariff';
+import { berlin, exampleTrain, gdansk, poznan } from './example-travel';
+import { travelsOf } from './journey';
+import { newInternationalPassenger, newPassenger } from './party/passenger';
+import { withSwitchedOffer } from './party/special-offers';
+import {
+  changeTravel,
+  newPurchase,
+  type Purchase,
+  withReturn,
+  withStations,
+  withTravelTime,
+} from './purchase';
+import { currentPurchase, type Forced, settlePurchase, settleTravel } from './settle';
+import { emptyRoute, type InternationalTravel, type Travel } from './travel';
+
+const tariff = await exampleTariff();
+const minute = warsawTime(2026, 5, 10, 8, 15);
+const terms = { tariff, now: minute };
+const discountOf = (wanted: number) => tariff.discounts.find(({ code }) => code === wanted);
+const [adult, student] = [1010, 1020].map((code) => newPassenger('adult', discountOf(code)));
+if (!adult || !student) throw new Error('The tariff has changed');
+
+const route = { ...emptyRoute, fromStation: gdansk, toStation: poznan };
+const oneWay = currentPurchase(withStations(newPurchase(minute), 'there', route, tariff), terms);
+const andBack = withReturn(oneWay, true);
+
+type Change = (purchase: Purchase) => Purchase;
+const withOneMore: Change = (purchase) =>
+  changeTravel(purchase, 'there', (travel) => addPassenger(travel, adult));
+const asStudent: Change = (purchase) =>
+  changeTravel(purchase, 'there', (travel) => updatePassenger(travel, 0, student));
+const inThreeWeeks: Change = (purchase) => withTravelTime(purchase, 'there', minute.add({ days: 21 }));
+const switched =
+  (kind: 'group' | 'family', isUsed: boolean): Change =>
+  (purchase) =>
+    changeTravel(purchase, 'there', (travel) =>
+      travel.kind === 'domestic' ? withSwitchedOffer(travel, kind, isUsed, tariff) : travel,
+    );
+
+function after(...changes: readonly Change[]): Purchase {
+  return changes.reduce((purchase, change) => settlePurchase(change(purchase), terms).value, andBack);
+}
+const offersOf = ({ journey }: Purchase) => travelsOf(journey).map(({ offer }) => offer?.code);
+
+test.each<[string, readonly Change[], offer: number]>([
+  ['first the party, then the day', [withOneMore, asStudent, inThreeWeeks], 14],
+  ['first the day, then the party', [inThreeWeeks, withOneMore, asStudent], 14],
+  ['first the discount', [asStudent, inThreeWeeks, withOneMore], 14],
+  ['with a companion too many for a while', [inThreeWeeks, withOneMore, withOneMore, asStudent], 14],
+  [
+    'after another offer was tried',
+    [inThreeWeeks, withOneMore, switched('family', true), switched('family', false)],
+    14,
+  ],
+  ['unless it is switched off', [inThreeWeeks, withOneMore, switched('group', false), asStudent], 1],
+  ['unless it is too late for it', [withOneMore, asStudent], 1],
+])('the same party on the same day travels by the same offer: %s', (_, changes, offer) => {
+  expect(offersOf(after(...changes))).toEqual([offer, offer]);
+});
+
+test('a party is told when it becomes a group, and when it is none any more', () => {
+  const forcedBy = (before: Purchase, change: Change) => settlePurchase(change(before), terms).forced;
+  const alone = after(inThreeWeeks);
+  expect(forcedBy(alone, withOneMore)).toEqual(['usedQfoOffer']);
+  const two = after(inThreeWeeks, withOneMore);
+  expect(forcedBy(two, withOneMore)).toEqual([]);
+  const less: Change = (purchase) => changeTravel(purchase, 'there', (travel) => removePassenger(travel, 1));
+  expect(forcedBy(two, less)).toEqual(['lostQfoOffer']);
+});
+
+test.each<[string, hour: number, arrival: number, back: string, isKept: boolean, Forced[]]>([
+  ['in time', 9, 12, '2026-05-10T18:00', true, []],
+  ['after the train back has left', 9, 20, '2026-05-10T20:00', false, ['trainBackLost']],
+  ['on the next day', 22, 30, '2026-05-11T06:00', false, ['trainBackLost']],
+])('a train there that arrives %s', (_, from, to, back, isKept, forced) => {
+  const evening = withTravelTime(andBack, 'back', warsawTime(2026, 5, 10, 18));
+  const chosen = changeTravel(evening, 'back', (travel) => withConnection(travel, exampleTrain(19, 22)));
+  const settled = settlePurchase(
+    changeTravel(chosen, 'there', (travel) => withConnection(travel, exampleTrain(from, to))),
+    terms,
+  );
+  const [, wayBack] = travelsOf(settled.value.journey);
+  expect(wayBack?.departure.toPlainDateTime().toString({ smallestUnit: 'minute' })).toBe(back);
+  expect(wayBack?.connection !== undefined).toBe(isKept);
+  expect(settled.forced).toEqual(forced);
+});
+
+test('a night train moves the day on which one comes back, and says so', () => {
+  const sameDay = withTravelTime(andBack, 'back', warsawTime(2026, 5, 10, 18));
+  const night = changeTravel(sameDay, 'there', (travel) => withConnection(travel, exampleTrain(22, 30)));
+  expect(settlePurchase(night, terms).forced).toEqual(['dayBackMoved']);
+});
+
+test('nobody leaves in the past, comes back before leaving, or after the last day of sale', () => {
+  const timesOf = (purchase: Purchase) =>
+    travelsOf(currentPurchase(purchase, terms).journey).map(({ departure }) =>
+      departure.toPlainDateTime().toString({ smallestUnit: 'minute' }),
+    );
+  expect(timesOf(andBack)).toEqual(['2026-05-10T08:16', '2026-05-11T08:16']);
+  const early = withTravelTime(withTravelTime(andBack, 'there', warsawTime(2026, 5, 12, 12)), 'back', minute);
+  expect(timesOf(early)).toEqual(['2026-05-12T12:00', '2026-05-12T12:00']);
+  expect(timesOf(withTravelTime(andBack, 'there', warsawTime(2026, 6, 9, 7)))).toEqual([
+    '2026-06-09T07:00',
+    '2026-06-09T08:16',
+  ]);
+});
+
+test('what a newcomer’s device learns after the stations is filled in, and nothing is changed for nothing', () => {
+  const nothing = { ...tariff, offers: [], discounts: [], internationalDiscounts: [] };
+  const early = withStations(newPurchase(minute), 'there', route, nothing);
+  const known = currentPurchase(early, terms);
+  expect(known.journey.outbound).toMatchObject({
+    offer: { code: 1 },
+    passengers: [{ discount: { code: 1010 } }],
+  });
+  expect(currentPurchase(known, terms)).toBe(known);
+});
+
+test('a child whose carer stays at home needs another one', () => {
+  const abroad = withStations(oneWay, 'there', { ...route, toStation: berlin }, tariff).journey
+    .outbound as InternationalTravel;
+  const discount = tariff.internationalDiscounts.find(
+    ({ age, evaPrefix }) => age === 'child' && evaPrefix === 80,
+  );
+  const child = {
+    ...newInternationalPassenger('child', discount),
+    birthDate: Temporal.PlainDate.from('2020-01-01'),
+    childCarer: 'withCarer',
+    carer: 'isPassenger',
+  } as const;
+  const family: Travel = addPassenger(abroad, child);
+  expect(settleTravel(family, terms).value).toMatchObject({ passengers: [{}, { carer: 'isPassenger' }] });
+  const alone = settleTravel(removePassenger(family, 0), terms).value;
+  expect(alone).toMatchObject({ passengers: [{ carer: 'other', carerTicketType: 'none' }] });
+});

@@ -1,0 +1,89 @@
+import { lastSaleDay } from '#core/operator/sale-period';
+import { keepSame } from '#core/same-value';
+import { formatHourMinute, isBefore, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
+import { withConnection, withDeparture } from './change-travel';
+import { childOptions } from './party/child-options';
+import { groupNotice, withSuitableOffer } from './party/special-offers';
+import type { Purchase } from './purchase';
+import type { Tariff } from './tariff';
+import type { InternationalTravel, Travel } from './travel';
+import { travelDefaults, withDefaults } from './travel-defaults';
+
+/** By what terms and at what time something is sold. */
+export interface SaleTerms {
+  readonly tariff: Tariff;
+  readonly now: VxcDateTime;
+}
+
+/** What a change has forced besides, by the text that tells it. */
+export type Forced = 'usedQfoOffer' | 'lostQfoOffer' | 'trainBackLost' | 'dayBackMoved';
+
+interface Settled<Value> {
+  readonly value: Value;
+  readonly forced: readonly Forced[];
+}
+
+/** Does what a change of a travel calls for: another offer at home, other answers about its children abroad. */
+export function settleTravel(travel: Travel, { tariff, now }: SaleTerms): Settled<Travel> {
+  const settled =
+    travel.kind === 'international' ? withChildAnswers(travel) : withSuitableOffer(travel, tariff, now);
+  return { value: settled, forced: groupNotice(travel, settled) };
+}
+
+/** Who looks after a child depends on who else travels, and where to. */
+function withChildAnswers(travel: InternationalTravel): InternationalTravel {
+  const passengers = travel.passengers.map((passenger) =>
+    passenger.age === 'child' ? childOptions(passenger, travel).child : passenger,
+  );
+  return { ...travel, passengers };
+}
+
+/** The purchase with nothing in it that can't be bought. Each change of it ends here. */
+export function settlePurchase(purchase: Purchase, terms: SaleTerms): Settled<Purchase> {
+  const { journey } = purchase;
+  const there = settleTravel(journey.outbound, terms);
+  const outbound = there.value;
+  if (journey.kind === 'oneWay') {
+    return { value: { ...purchase, journey: { ...journey, outbound } }, forced: there.forced };
+  }
+  const reached = afterArrival(soldOn(journey.returnTravel, terms.now), outbound);
+  const back = settleTravel(reached.value, terms);
+  return {
+    value: { ...purchase, journey: { kind: 'return', outbound, returnTravel: back.value } },
+    forced: [...new Set([...there.forced, ...reached.forced, ...back.forced])],
+  };
+}
+
+/** A way back after the last day for which tickets are sold is moved to that day. */
+function soldOn(travel: Travel, now: VxcDateTime): Travel {
+  const lastDay = lastSaleDay(now);
+  const isSold = Temporal.PlainDate.compare(travel.departure.toPlainDate(), lastDay) <= 0;
+  return isSold ? travel : withDeparture(travel, timeOnDay(lastDay, formatHourMinute(travel.departure)));
+}
+
+/** Nobody comes back before they have got there. */
+function afterArrival(travel: Travel, { connection, departure }: Travel): Settled<Travel> {
+  const earliest = connection?.arrival ?? departure;
+  const timely = isBefore(travel.departure, earliest) ? withDeparture(travel, earliest) : travel;
+  const isMissed = timely.connection && isBefore(timely.connection.departure, earliest);
+  const value = isMissed ? withConnection(timely, undefined) : timely;
+  if (travel.connection && !value.connection) return { value, forced: ['trainBackLost'] };
+  const isMoved = connection && !value.departure.toPlainDate().equals(travel.departure.toPlainDate());
+  return { value, forced: isMoved ? ['dayBackMoved'] : [] };
+}
+
+/** The purchase as it stands this minute: with all that is known by now, and with nobody leaving in the past. */
+export function currentPurchase(purchase: Purchase, terms: SaleTerms): Purchase {
+  const update = (travel: Travel, earliest: VxcDateTime) =>
+    withDeparture(
+      withDefaults(travel, travelDefaults(terms.tariff, travel.route)),
+      isBefore(earliest, travel.departure) ? travel.departure : earliest.add({ minutes: 1 }),
+    );
+  const { journey } = purchase;
+  const outbound = update(journey.outbound, terms.now);
+  const updated =
+    journey.kind === 'oneWay'
+      ? { ...journey, outbound }
+      : { ...journey, outbound, returnTravel: update(journey.returnTravel, terms.now) };
+  return keepSame(purchase, settlePurchase({ ...purchase, journey: updated }, terms).value);
+}

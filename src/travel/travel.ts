@@ -1,0 +1,111 @@
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import type { Connection } from '#records/connections/connection';
+import type { InternationalOffer, Offer } from '#records/offers/offer';
+import type { SeasonOffer } from '#records/offers/season-offer';
+import type { PriceLine } from '#records/price-line';
+import type { TravelSeatType } from '#records/sale-codes';
+import type { Station } from '#records/stations/station';
+import { isKnown } from '#records/stations/station-code';
+import { domesticFilter, type FacilityFilter } from './facility-filter';
+import type { InternationalPassenger, Passenger } from './party/passenger';
+
+/** One direction of a journey, from the first station that is typed to the seats that are bought. */
+export type Travel =
+  DomesticTravel | InternationalTravel | SeasonTravel | ReservationOnlyTravel | StationPairTravel;
+
+export type DomesticTravel = TravelOf<'domestic', Offer, Passenger>;
+/** One of its stations is abroad. */
+export type InternationalTravel = TravelOf<'international', InternationalOffer, InternationalPassenger>;
+/** What a season ticket is bought for. */
+export type SeasonTravel = TravelOf<'season', SeasonOffer, Passenger>;
+/** A seat for somebody who holds a season ticket. */
+export type ReservationOnlyTravel = TravelOf<'reservationOnly', Offer, Passenger>;
+/** The search for cheap tickets. */
+export type StationPairTravel = TravelOf<'stationPair', Offer, Passenger>;
+
+interface TravelOf<Kind extends string, AnOffer, APassenger> {
+  readonly kind: Kind;
+  readonly route: TravelRoute;
+  readonly departure: VxcDateTime;
+  readonly filter: FacilityFilter;
+  readonly offer: AnOffer | undefined;
+  /** The traveller has switched the group ticket off, so it isn't taken for them again. */
+  readonly refusesGroupTicket: boolean;
+  /** Adults come before children. */
+  readonly passengers: readonly APassenger[];
+  readonly connection: Connection | undefined;
+  /** The class and kind of place that was chosen for the connection. */
+  readonly priceLine: PriceLine | undefined;
+  /** For each leg of the connection, how each passenger wants to sit. */
+  readonly seatPreferences: readonly (readonly SeatPreference[])[];
+  readonly additionalTickets: readonly AdditionalTicket[];
+  /** Set where bought tickets are exchanged, for the bicycle comes along whatever train is chosen. */
+  readonly keepAdditionalTickets: boolean;
+}
+
+export interface TravelRoute {
+  readonly fromStation: Station | undefined;
+  readonly toStation: Station | undefined;
+  readonly viaStations: readonly ViaStation[];
+  readonly changeMinutes: number;
+  /** Whether the time for a change is the least or the most that the traveller wants. */
+  readonly changeTimeMode: 'atLeast' | 'notLongerThan';
+}
+
+export interface ViaStation {
+  readonly station: Station;
+  readonly stopMinutes: number;
+}
+
+export interface SeatPreference {
+  readonly seatType: TravelSeatType;
+}
+
+export interface AdditionalTicket {
+  readonly type: 'dog' | 'guideDog' | 'bike' | 'baggage';
+  readonly amount: number;
+}
+
+export const emptyRoute: TravelRoute = {
+  fromStation: undefined,
+  toStation: undefined,
+  viaStations: [],
+  changeMinutes: 10,
+  changeTimeMode: 'atLeast',
+};
+
+/** A travel within the country, as the search begins with it. */
+export function newTravel(
+  departure: VxcDateTime,
+  offer: Offer | undefined,
+  passengers: readonly Passenger[],
+): DomesticTravel {
+  return {
+    kind: 'domestic',
+    route: emptyRoute,
+    departure,
+    filter: domesticFilter,
+    offer,
+    refusesGroupTicket: false,
+    passengers,
+    connection: undefined,
+    priceLine: undefined,
+    seatPreferences: [],
+    additionalTickets: [],
+    keepAdditionalTickets: false,
+  };
+}
+
+export function hasStations(travel: Travel): boolean {
+  const { fromStation, toStation } = travel.route;
+  const isComplete = [fromStation, toStation].every((station) => station && isKnown(station.code));
+  switch (travel.kind) {
+    case 'season':
+      return isComplete || travel.offer?.relation === 'anyRoute';
+    case 'domestic':
+    case 'international':
+    case 'reservationOnly':
+    case 'stationPair':
+      return isComplete;
+  }
+}
