@@ -7,10 +7,10 @@ import { createRoot } from 'react-dom/client';
 import { giveRooms } from './core/navigation/rooms';
 import { startNavigation } from './core/navigation/screens';
 import { installErrorReports, reportUncaughtError } from './core/reports/error-reports';
-import { AppRoot } from './core/start/app-root';
-import { startApp } from './core/start/start-app';
 import { keepAppFiles } from './platform/app-files';
 import { rooms } from './rooms';
+import { AppRoot } from './start/app-root';
+import { startApp } from './start/start-app';
 
 installErrorReports();
 giveRooms(rooms);

@@ -1,6 +1,6 @@
+import { setAppState } from '#core/app-state';
 import { logOutFromMenu } from '#core/session/session';
 import { useSession } from '#core/session/session-store';
-import { setAppState } from '#core/start/app-state';
 import { t } from '#core/texts/translations';
 import { formatDate } from '#core/time/warsaw-time';
 import { Button } from '#design/button';

@@ -1,6 +1,6 @@
+import { setAppState } from '#core/app-state';
 import { goTo } from '#core/navigation/screens';
 import { session, sessionStatus } from '#core/session/session-store';
-import { setAppState } from '#core/start/app-state';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { MessagePage } from '#design/frame/message-page';

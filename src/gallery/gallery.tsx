@@ -1,7 +1,7 @@
 import { type ComponentType, lazy, Suspense } from 'react';
-import { ScreenStack } from '#core/navigation/screen-stack';
 import { supportedLanguages } from '#core/texts/language';
 import { Notices } from '#design/feedback/notices';
+import { ScreenStack } from '#start/screen-stack';
 import styles from './gallery.module.css';
 
 const files = import.meta.glob<Record<string, ComponentType>>('./*-gallery.tsx');

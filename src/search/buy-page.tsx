@@ -2,7 +2,6 @@ import { Suspense, useEffect } from 'react';
 import { errorText } from '#core/gateway/error-text';
 import { room } from '#core/navigation/room';
 import { fetchRoom, openRoom } from '#core/navigation/rooms';
-import { useUpdateOffer } from '#core/operator/update-offer';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import type { VxcDateTime } from '#core/time/warsaw-time';
@@ -29,6 +28,7 @@ import { startSearch } from './form/start-search';
 import { useStationAnnouncements } from './form/station-announcements';
 import { FiltersPanel, TravelConditions } from './form/travel-conditions';
 import { useTimeZoneWarning } from './time-zone-warning';
+import { useUpdateOffer } from './update-offer';
 
 const InspirationSection = room('InspirationSection', () => import('./inspirations/inspiration-section'));
 const SearchTickets = room('SearchTickets', () => import('./form/search-tickets'));

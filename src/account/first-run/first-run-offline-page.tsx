@@ -1,5 +1,5 @@
+import { exitApplication, setAppState } from '#core/app-state';
 import { checkConnectivity } from '#core/gateway/connectivity';
-import { exitApplication, setAppState } from '#core/start/app-state';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { MessagePage } from '#design/frame/message-page';

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect } from 'react';
 import { openTerms } from '#account/open-terms';
+import { setAppState } from '#core/app-state';
 import { fetchRoom, Room } from '#core/navigation/rooms';
 import { type Answer, goTo, openScreen } from '#core/navigation/screens';
 import { storeUserSetting, useSettings } from '#core/settings';
-import { setAppState } from '#core/start/app-state';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { Checkbox } from '#design/fields/checkbox';

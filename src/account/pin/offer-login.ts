@@ -1,7 +1,7 @@
+import { useAppState } from '#core/app-state';
 import { openRoom } from '#core/navigation/rooms';
 import { resetPin } from '#core/session/pin';
 import { session, sessionStatus } from '#core/session/session-store';
-import { useAppState } from '#core/start/app-state';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 

@@ -1,5 +1,5 @@
+import { useAppState } from '#core/app-state';
 import { t } from '#core/texts/translations';
-import { useAppState } from './app-state';
 import styles from './splash-progress.module.css';
 
 /** Says what the start is doing. The splash around it is drawn by the page itself, before any script has come. */

@@ -1,9 +1,9 @@
+import { useConfiguration } from '#core/operator/remote-configuration';
 import type { PluralKey } from '#core/texts/text-keys';
 import { translatePlural } from '#core/texts/translations';
 import { formatHourMinute } from '#core/time/warsaw-time';
 import { showNotice } from '#design/feedback/notices';
 import type { SaleBreak } from '#records/app-configuration';
-import { useConfiguration } from './remote-configuration';
 
 /** Warns the traveller once, some minutes before the sale pauses or the services rest for the night. */
 export function startBreakWarnings(): void {

@@ -1,9 +1,9 @@
+import { exitApplication } from '#core/app-state';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { MessagePage } from '#design/frame/message-page';
 import { DatabaseInUse, takeDatabase } from '#store/connection/browser-connection';
-import { exitApplication } from './app-state';
 
 /** A message that stays until the app ends. */
 export function BlockingMessagePage({ message }: { message: string }) {

@@ -1,9 +1,9 @@
+import { setAppState, useAppState } from '#core/app-state';
 import { appVersion } from '#core/environment';
 import { eventBusFire, onEvent } from '#core/event-bus';
 import { checkConnectivity } from '#core/gateway/connectivity';
 import { newInstallationId } from '#core/installation-id';
 import { fetchRoom } from '#core/navigation/rooms';
-import { startBreakWarnings } from '#core/operator/break-warning';
 import { startFeatureFlags } from '#core/operator/feature-flags';
 import {
   loadConfiguration,
@@ -23,7 +23,7 @@ import { showLook } from '#design/look/appearance';
 import { connectInBrowser, hasDatabase } from '#store/connection/browser-connection';
 import { openDatabase } from '#store/connection/database';
 import { needsSequentialUpdate } from '#store/needs-update';
-import { setAppState, useAppState } from './app-state';
+import { startBreakWarnings } from './break-warning';
 
 /**
  * Starts the app and shows it as soon as its texts are there. Only stores that can't be opened keep it from starting;

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { appVersion, environment } from '#core/environment';
 import { openDialog } from '#core/navigation/screens';
+import { configuration, useConfiguration } from '#core/operator/remote-configuration';
+import { isNewer } from '#core/operator/version';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { Dialog } from '#design/feedback/dialog';
 import { startNewVersion } from '#platform/app-files';
-import { configuration, useConfiguration } from './remote-configuration';
-import { isNewer } from './version';
 
 const putOffKey = 'update-offer-put-off';
 const pause = 3_600_000;

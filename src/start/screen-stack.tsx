@@ -1,7 +1,7 @@
 import { Activity, type FocusEvent, type ReactNode, Suspense, useEffect, useRef } from 'react';
+import { useNavigation } from '#core/navigation/screens';
 import { LoadingPage } from '#design/frame/loading-page';
 import styles from './screen-stack.module.css';
-import { useNavigation } from './screens';
 
 /**
  * Shows the newest screen above the page, with the dialogs that lie on it. The screens below stay alive with what was typed

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import type { TextKey } from '#core/texts/text-keys';
+import type { TextKey } from './texts/text-keys';
 
 export interface AppState {
   /** Whether the start-up steps have been walked; until then nothing but the splash is shown. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect } from 'react';
+import { exitApplication, setAppState, useAppState } from '#core/app-state';
 import { appVersion } from '#core/environment';
 import { Room } from '#core/navigation/rooms';
-import { ScreenStack } from '#core/navigation/screen-stack';
 import { goTo, useNavigation } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { isNewer } from '#core/operator/version';
@@ -9,10 +9,10 @@ import { logLine } from '#core/reports/log';
 import { useSession } from '#core/session/session-store';
 import { useTranslations } from '#core/texts/translations';
 import { Notices } from '#design/feedback/notices';
-import { exitApplication, setAppState, useAppState } from './app-state';
 import { chooseRoute, type Route } from './choose-route';
 import { FailureBoundary } from './failure-boundary';
 import { BlockingMessagePage, ClosedPage, FailurePage, HaltedPage, UpgradePage } from './message-pages';
+import { ScreenStack } from './screen-stack';
 import { SplashProgress } from './splash-progress';
 
 /** The whole app. It is drawn anew with all that it holds when its texts change. */
