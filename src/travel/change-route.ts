@@ -1,4 +1,5 @@
 import { internationalOffer } from '#records/offers/offer';
+import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { isForeignStation } from '#records/stations/station';
 import { withConnection } from './change-travel';
 import { domesticFilter, internationalFilter } from './facility-filter';
@@ -52,7 +53,7 @@ function toInternational(
     ...travel,
     kind: 'international',
     // The price that is chosen later names the real one.
-    offer: internationalOffer(0),
+    offer: internationalOffer(offerCodesAbroad.unknown),
     filter: { ...travel.filter, categories: internationalFilter.categories },
     passengers: travel.passengers.map((passenger) => ({
       ...newInternationalPassenger(passenger.age, internationalDiscounts[passenger.age]),

@@ -2,6 +2,7 @@ import { environment } from '#core/environment';
 import { formatApiDate, startOfDay } from '#core/time/warsaw-time';
 import type { ConnectionSearchRequest } from '#records/sale-requests/search-requests';
 import type { Station } from '#records/stations/station';
+import { replacementBus } from '#records/trains/train-categories';
 import type { Facility, FacilityFilter } from './facility-filter';
 import type { Travel } from './travel';
 
@@ -51,7 +52,7 @@ function chosen(filter: FacilityFilter, codes: Partial<Record<Facility, string>>
 /** Replacement buses run for the trains of the two cheaper categories. */
 function categories({ categories }: FacilityFilter): readonly string[] {
   const replaceable = categories.includes('VXC') || categories.includes('VXD');
-  return replaceable ? [...categories, 'ZKA'] : categories;
+  return replaceable ? [...categories, replacementBus] : categories;
 }
 
 function unlessEmpty<Entry>(entries: readonly Entry[]): readonly Entry[] | undefined {

@@ -1,4 +1,5 @@
 import type { Offer } from '#records/offers/offer';
+import { offerCodes } from '#records/offers/offer-codes';
 import { fullFare, type InternationalSaleDiscount, type SaleDiscount } from '#records/offers/sale-discount';
 import { isForeignStation } from '#records/stations/station';
 import { railwayOf } from '#records/stations/station-code';
@@ -15,8 +16,6 @@ export interface TravelDefaults {
   readonly internationalDiscounts: Readonly<Record<Passenger['age'], InternationalSaleDiscount | undefined>>;
 }
 
-const regularOffer = 1;
-
 export function travelDefaults(
   { offers, discounts, internationalDiscounts }: Tariff,
   route: TravelRoute,
@@ -24,7 +23,7 @@ export function travelDefaults(
   const railway = railwayAbroad(route);
   const ofCountry = internationalDiscounts.filter(({ evaPrefix }) => evaPrefix === railway);
   return {
-    offer: offers.find(({ code }) => code === regularOffer),
+    offer: offers.find(({ code }) => code === offerCodes.regular),
     discount: discounts.find(({ code }) => code === fullFare),
     internationalDiscounts: {
       adult: discountForAge(ofCountry, 'adult'),

@@ -1,6 +1,7 @@
+import { cardOfferCode } from '#records/offers/offer-codes';
 import type { Ticket } from '#records/tickets/ticket';
 
-const cardOffers = [0, 9999];
+const cardOffers = [0, cardOfferCode];
 
 /** The key of the text that names a ticket by what it is. Tickets for a journey are named by their offer only. */
 export function ticketNameKey({ variant, offerCode }: Ticket) {

@@ -1,6 +1,6 @@
 import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '#core/time/warsaw-time';
+import { isForRailwayStaff } from '#records/offers/offer-codes';
 import type { ReturnTerm } from '#records/offers/season-offer';
-import { isForRailwayStaff } from '#records/offers/season-offer-codes';
 import type { Ticket } from '#records/tickets/ticket';
 import { familyOf } from '#records/tickets/ticket-variant';
 

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
 import { currentLanguage, t } from '#core/texts/translations';
+import { offerCodes } from '#records/offers/offer-codes';
 import type { DiscountCheckRequest } from '#records/sale-requests/search-requests';
 import { wholeOr } from '#records/services/read-values';
 import { text } from '#records/services/reference-values';
@@ -30,7 +31,7 @@ export function discountCheckQuestion({ kind, passengers, offer }: Travel) {
         ? { kodZakupowyZnizki: discount.code, podrozZOpiekunem: 0, typOpiekuna: 0, wspolneMiejsce: 0 }
         : [],
     ),
-    ofertaKod: offer?.code ?? 1,
+    ofertaKod: offer?.code ?? offerCodes.regular,
   };
   return {
     queryKey: ['discountCheck', request],

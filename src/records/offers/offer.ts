@@ -10,6 +10,7 @@ import {
   wholeNumber,
   wholeNumbers,
 } from '#records/services/reference-values';
+import { offerCodes, offerCodesAbroad } from './offer-codes';
 
 export const offerDescriptions = {
   shortDescription: descriptions('opisKrotki'),
@@ -56,15 +57,15 @@ export function withoutZeros(codes: readonly number[]): readonly number[] {
   return codes.filter((code) => code !== 0);
 }
 
-export type OfferKind = 'regular' | 'family' | 'group' | 'bigFamily';
+export type OfferKind = keyof typeof offerCodes;
 
 export function offerKind({ code }: Offer): OfferKind {
   switch (code) {
-    case 4:
+    case offerCodes.family:
       return 'family';
-    case 14:
+    case offerCodes.group:
       return 'group';
-    case 15:
+    case offerCodes.bigFamily:
       return 'bigFamily';
     default:
       return 'regular';
@@ -98,13 +99,14 @@ export interface InternationalOffer {
   readonly additionalTickets: readonly ('dog' | 'bike')[];
 }
 
-const nightTrains = ['EN', 'NJ'];
+const nightCategories = ['EN', 'NJ'];
 
 export function internationalOffer(code: number): InternationalOffer {
+  const { bothWays, dayTrains, nightTrains } = offerCodesAbroad;
   return {
     code,
-    trainsCategories: code === 3 ? nightTrains : [],
-    excludedCategories: code === 1 || code === 2 ? nightTrains : [],
-    additionalTickets: code === 1 ? [] : ['dog', 'bike'],
+    trainsCategories: code === nightTrains ? nightCategories : [],
+    excludedCategories: code === bothWays || code === dayTrains ? nightCategories : [],
+    additionalTickets: code === bothWays ? [] : ['dog', 'bike'],
   };
 }

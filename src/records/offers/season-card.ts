@@ -1,14 +1,13 @@
 import { warsawTime } from '#core/time/warsaw-time';
+import { cardOfferCode } from './offer-codes';
 import type { SeasonOffer } from './season-offer';
 import { alwaysSince } from './season-offer-dates';
-
-const cardCode = 9999;
 
 /** The operator's own card. */
 function seasonCard(): SeasonOffer {
   const periods = [alwaysSince(2023)];
   return {
-    code: cardCode,
+    code: cardOfferCode,
     type: 0,
     relation: 'oneDirection',
     name: ['pl', 'en', 'uk', 'de', 'ru'].map((language) => ({ language, text: 'Karta Kolvena' })),
@@ -40,5 +39,5 @@ function seasonCard(): SeasonOffer {
 
 /** The offers with the operator's card, which is always on sale, in place of what the service may send of it. */
 export function withSeasonCard(offers: readonly SeasonOffer[]): readonly SeasonOffer[] {
-  return [...offers.filter(({ code }) => code !== cardCode), seasonCard()];
+  return [...offers.filter(({ code }) => code !== cardOfferCode), seasonCard()];
 }

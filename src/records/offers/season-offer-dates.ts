@@ -1,6 +1,6 @@
 import { isBefore, isWithin, now, type VxcDateTime, warsawTime } from '#core/time/warsaw-time';
+import { isAlwaysSold, isForRailwayStaff } from './offer-codes';
 import type { SalePeriod } from './sale-period';
-import { isForRailwayStaff } from './season-offer-codes';
 
 interface SoldOffer {
   readonly code: number;
@@ -31,8 +31,7 @@ export function periodsOf(
     const years = Array.from({ length: yearsAhead }, (_, ahead) => wholeYear(year + ahead));
     return { presaleDates: published, saleDates: years };
   }
-  const isAlwaysSold = code === 150 || code === 188;
-  return { presaleDates: isAlwaysSold ? [alwaysSince(2020)] : published, saleDates: published };
+  return { presaleDates: isAlwaysSold(code) ? [alwaysSince(2020)] : published, saleDates: published };
 }
 
 /** The first day from which a ticket can be valid for a traveller who wants this one; none where it can't be bought then. */

@@ -11,9 +11,9 @@ import {
 } from '#records/services/reference-values';
 import { stationCode } from '#records/stations/station-code';
 import { offerDescriptions, withoutZeros } from './offer';
+import { seasonOfferCodes } from './offer-codes';
 import { plainDiscountCode } from './sale-discount';
 import { sortedByStart } from './sale-period';
-import { seasonOfferCodes } from './season-offer-codes';
 import { periodsOf } from './season-offer-dates';
 
 const stationNumber = v.pipe(

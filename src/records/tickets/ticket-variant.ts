@@ -1,4 +1,4 @@
-import { seasonOfferCodes } from '#records/offers/season-offer-codes';
+import { luggageOfferCodes, seasonOfferCodes } from '#records/offers/offer-codes';
 
 /**
  * What a ticket is:
@@ -55,10 +55,10 @@ const variantOfType: Readonly<Record<number, TicketVariant>> = {
 
 /** Offers that make a ticket what it is, whatever type the sale service gives it. */
 const typeOfOffer: Readonly<Record<number, number>> = {
-  9998: 22,
-  10: 21,
-  630: 23,
-  603: 20,
+  [luggageOfferCodes.guideDog]: 22,
+  [luggageOfferCodes.dog]: 21,
+  [luggageOfferCodes.baggage]: 23,
+  [luggageOfferCodes.bike]: 20,
   ...Object.fromEntries(seasonOfferCodes.map((offer) => [offer, 1001])),
 };
 

@@ -1,5 +1,6 @@
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import { type Offer, type OfferKind, offerKind } from '#records/offers/offer';
+import { offerCodes } from '#records/offers/offer-codes';
 import { familyFare, fullFare } from '#records/offers/sale-discount';
 import { withOffer } from '#travel/change-travel';
 import type { Tariff } from '#travel/tariff';
@@ -9,8 +10,6 @@ import { countOf } from './party';
 
 /** The offers that bring a party together. */
 export type SpecialOffer = Exclude<OfferKind, 'regular'>;
-
-const offerCodes: Readonly<Record<OfferKind, number>> = { regular: 1, family: 4, group: 14, bigFamily: 15 };
 
 /** Sells a journey by another offer. On a device that doesn't know that one yet, nothing changes. */
 export function withOfferOfKind(travel: DomesticTravel, kind: OfferKind, tariff: Tariff): DomesticTravel {

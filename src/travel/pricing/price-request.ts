@@ -2,6 +2,7 @@ import { currentLanguage } from '#core/texts/translations';
 import { formatApiDate } from '#core/time/warsaw-time';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import { joinConnections } from '#records/connections/join-connections';
+import { offerCodesAbroad } from '#records/offers/offer-codes';
 import {
   carerCodes,
   carerTicketCodes,
@@ -48,9 +49,6 @@ export function priceCheckRequest(
   };
 }
 
-/** The offer abroad by which the way there and the way back are sold together. */
-export const bothWaysOffer = 1;
-
 /** Asks what the way back abroad costs together with the way there. */
 export function bothWaysPriceRequest(
   travel: InternationalTravel,
@@ -58,7 +56,11 @@ export function bothWaysPriceRequest(
   options?: { optional?: boolean },
 ): PriceCheckRequest {
   const joined = joinConnections(outbound, wayBack);
-  return { ...priceCheckRequest(travel, joined, options), ofertaKod: bothWaysOffer, powrot: true };
+  return {
+    ...priceCheckRequest(travel, joined, options),
+    ofertaKod: offerCodesAbroad.bothWays,
+    powrot: true,
+  };
 }
 
 function section(leg: ConnectionLeg): PriceCheckSection {

@@ -1,6 +1,6 @@
+import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { findLine, type PriceLine } from '#records/price-line';
 import { type ConnectionPrice, linesOf } from './connection-prices';
-import { bothWaysOffer } from './price-request';
 
 /**
  * What a seat in a class costs. Abroad it has several prices, by how far the ticket binds: the least one for this way alone
@@ -15,7 +15,7 @@ export function seatLine(price: ConnectionPrice, travelClass: number): PriceLine
     .filter((line) => line.placeKind === seat.placeKind && line.travelClass === travelClass)
     .toSorted(
       (one, other) =>
-        Number(one.offer === bothWaysOffer) - Number(other.offer === bothWaysOffer) ||
+        Number(one.offer === offerCodesAbroad.bothWays) - Number(other.offer === offerCodesAbroad.bothWays) ||
         one.price.gross - other.price.gross,
     );
   return least;

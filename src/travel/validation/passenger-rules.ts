@@ -1,3 +1,4 @@
+import { ageInYears } from '#core/time/age';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import { countryOf } from '#records/stations/station-code';
 import type { AnyPassenger, InternationalPassenger, Passenger } from '#travel/party/passenger';
@@ -95,5 +96,5 @@ function needsNoTicket(passenger: InternationalPassenger, travel: InternationalT
 
 /** In whole years, -1 where it isn't known. */
 export function ageAtDeparture({ birthDate }: Pick<Passenger, 'birthDate'>, { departure }: Travel): number {
-  return birthDate?.until(departure.toPlainDate(), { largestUnit: 'year' }).years ?? -1;
+  return birthDate ? ageInYears(birthDate, departure) : -1;
 }

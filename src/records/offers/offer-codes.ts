@@ -1,0 +1,32 @@
+/** By which numbers the sale service knows the offers for single journeys. */
+export const offerCodes = { regular: 1, family: 4, group: 14, bigFamily: 15 } as const;
+
+/** Abroad the same numbers mean other offers. Until a price has been chosen, nobody knows which it will be. */
+export const offerCodesAbroad = { unknown: 0, bothWays: 1, dayTrains: 2, nightTrains: 3 } as const;
+
+/** What comes along with a traveller is sold by offers of its own. */
+export const luggageOfferCodes = { bike: 603, dog: 10, guideDog: 9998, baggage: 630 } as const;
+
+/** The operator's own card, which is sold as a season ticket. */
+export const cardOfferCode = 9999;
+
+const staffOfferCodes: readonly number[] = [832, 833];
+const alwaysSoldCodes: readonly number[] = [150, 188];
+
+/** The season offers that the app tells apart. */
+export const seasonOfferCodes: readonly number[] = [
+  ...[32, 33, 36, 37, 42, 43, 58, 59],
+  ...alwaysSoldCodes,
+  ...staffOfferCodes,
+  cardOfferCode,
+];
+
+/** Whether an offer is for railway staff. Its tickets are good for a calendar year. */
+export function isForRailwayStaff(code: number): boolean {
+  return staffOfferCodes.includes(code);
+}
+
+/** Whether a season offer can be bought on any day. */
+export function isAlwaysSold(code: number): boolean {
+  return alwaysSoldCodes.includes(code);
+}

@@ -1,0 +1,2 @@
+/** The category of the buses that run in the place of trains. */
+export const replacementBus = 'ZKA';
