@@ -1,6 +1,7 @@
 import type { Offer } from '#records/offers/offer';
 import { offerCodes } from '#records/offers/offer-codes';
 import { fullFare, type InternationalSaleDiscount, type SaleDiscount } from '#records/offers/sale-discount';
+import { countryOfRailway } from '#records/stations/railway-countries';
 import { isForeignStation } from '#records/stations/station';
 import { railwayOf } from '#records/stations/station-code';
 import type { Passenger } from './party/passenger';
@@ -36,6 +37,12 @@ export function travelDefaults(
 export function railwayAbroad({ fromStation, toStation }: TravelRoute): number | undefined {
   const foreign = [fromStation, toStation].find((station) => station && isForeignStation(station));
   return foreign && railwayOf(foreign.code);
+}
+
+/** Only the German railway wants to know who looks after a child, and on which ticket. */
+export function asksForCarer(route: TravelRoute): boolean {
+  const railway = railwayAbroad(route);
+  return railway !== undefined && countryOfRailway(railway) === 'de';
 }
 
 /**

@@ -1,8 +1,7 @@
 import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
-import { countryOfRailway } from '#records/stations/railway-countries';
 import type { InternationalTravel } from '#travel/travel';
-import { railwayAbroad } from '#travel/travel-defaults';
-import { ageAtDeparture } from '#travel/validation/passenger-rules';
+import { asksForCarer } from '#travel/travel-defaults';
+import { ageAtDeparture, canHaveCarer } from '#travel/validation/passenger-rules';
 import type { InternationalPassenger } from './passenger';
 
 type Question = 'birthDate' | 'company' | 'carer' | 'carerTicket' | 'seat';
@@ -18,13 +17,13 @@ export function childOptions(given: InternationalPassenger, travel: Internationa
   const { discount } = given;
   if (!discount) return { asks: nothing, child: given };
   const years = ageAtDeparture(given, travel);
-  const canHaveCarer = years >= discount.childAgeCarerFrom && years <= discount.childAgeCarerTo;
-  const childCarer = canHaveCarer ? given.childCarer : 'none';
-  const asksForCarer = leadsToGermany(travel);
-  const carer = asksForCarer ? carerOf({ ...given, childCarer }, travel) : 'isPassenger';
+  const isLookedAfter = canHaveCarer(given, travel);
+  const childCarer = isLookedAfter ? given.childCarer : 'none';
+  const isCarerAsked = asksForCarer(travel.route);
+  const carer = isCarerAsked ? carerOf({ ...given, childCarer }, travel) : 'isPassenger';
   const ticketOfOther = carer === 'other' ? given.carerTicketType : 'none';
-  const carerTicketType = asksForCarer ? ticketOfOther : 'normal';
-  const isCompanyOpen = asksForCarer && canHaveCarer && childCarer === 'none';
+  const carerTicketType = isCarerAsked ? ticketOfOther : 'normal';
+  const isCompanyOpen = isCarerAsked && isLookedAfter && childCarer === 'none';
   const canShareSeat =
     years <= discount.childAgeSharedSeat &&
     childCarer !== 'individual' &&
@@ -34,9 +33,9 @@ export function childOptions(given: InternationalPassenger, travel: Internationa
   return {
     asks: {
       birthDate: discount.age === 'child',
-      company: canHaveCarer,
-      carer: asksForCarer && childCarer === 'withCarer',
-      carerTicket: asksForCarer && carer === 'other',
+      company: isLookedAfter,
+      carer: isCarerAsked && childCarer === 'withCarer',
+      carerTicket: isCarerAsked && carer === 'other',
       seat: canShareSeat,
     },
     child: { ...given, childCarer, carer, carerTicketType, sharedPlace },
@@ -44,12 +43,6 @@ export function childOptions(given: InternationalPassenger, travel: Internationa
 }
 
 const nothing = { birthDate: false, company: false, carer: false, carerTicket: false, seat: false };
-
-/** Only the German railway wants to know who looks after a child, and on which ticket. */
-function leadsToGermany({ route }: InternationalTravel): boolean {
-  const railway = railwayAbroad(route);
-  return railway !== undefined && countryOfRailway(railway) === 'de';
-}
 
 /** Whoever travels alone on this booking can only be looked after by somebody else. */
 function carerOf(
@@ -60,9 +53,13 @@ function carerOf(
   return hasCompany(travel) ? carer : 'other';
 }
 
-/** Whether somebody travels along who can look after a child. */
-export function hasCompany({ passengers }: InternationalTravel): boolean {
-  return passengers.some(({ age }) => age === 'adult');
+/** Whether somebody travels along who can look after a child: an adult, or a youth who needs nobody any more. */
+export function hasCompany(travel: InternationalTravel): boolean {
+  return travel.passengers.some(
+    (passenger) =>
+      passenger.age === 'adult' ||
+      ageAtDeparture(passenger, travel) > (passenger.discount?.childAgeCarerTo ?? Number.POSITIVE_INFINITY),
+  );
 }
 
 /** Until the offer is known, nobody can promise that the child may share a seat. */

@@ -3,6 +3,7 @@ import type { VxcDateTime } from '#core/time/warsaw-time';
 import { countryOf } from '#records/stations/station-code';
 import type { AnyPassenger, InternationalPassenger, Passenger } from '#travel/party/passenger';
 import type { InternationalTravel, Travel } from '#travel/travel';
+import { asksForCarer } from '#travel/travel-defaults';
 import { type Issue, issueIf } from './issue';
 import { isWithinPeriods } from './within-periods';
 
@@ -37,7 +38,7 @@ function internationalIssues(
   travel: InternationalTravel,
   now: VxcDateTime,
 ): readonly Issue[] {
-  const lacksCarer = isTooYoungAlone(passenger, travel) || isCarerIncomplete(passenger);
+  const lacksCarer = lacksCompany(passenger, travel) || isCarerIncomplete(passenger);
   return [
     ...missingDiscountIssues(passenger),
     ...issueIf(lacksCarer, 'passenger', 'validationCarerIsMandatory'),
@@ -59,13 +60,18 @@ function birthDateIssues(
   return issueIf(discount?.age === 'child' && !isBorn, 'discount', 'validationChildBirthDate');
 }
 
-/** Without an adult in the party, somebody has to say how the child travels. */
-function isTooYoungAlone(passenger: InternationalPassenger, travel: InternationalTravel): boolean {
-  const { discount, childCarer } = passenger;
+/** Somebody has to say how a child travels where no adult does, and where the railway asks for it. */
+function lacksCompany(passenger: InternationalPassenger, travel: InternationalTravel): boolean {
   const hasAdult = travel.passengers.some(({ age }) => age === 'adult');
-  if (hasAdult || !discount || childCarer !== 'none') return false;
+  const isAsked = !hasAdult || asksForCarer(travel.route);
+  return isAsked && passenger.childCarer === 'none' && canHaveCarer(passenger, travel);
+}
+
+/** Whether a child is of an age to be looked after. Younger ones don't count as travellers of their own. */
+export function canHaveCarer(passenger: InternationalPassenger, travel: InternationalTravel): boolean {
+  const { discount } = passenger;
   const years = ageAtDeparture(passenger, travel);
-  return years >= discount.childAgeCarerFrom && years <= discount.childAgeCarerTo;
+  return discount !== undefined && years >= discount.childAgeCarerFrom && years <= discount.childAgeCarerTo;
 }
 
 function isCarerIncomplete(passenger: InternationalPassenger): boolean {

@@ -188,6 +188,29 @@ test.each<[string, years: number, Partial<InternationalPassenger>, string[]]>([
 });
 
 test.each([
+  ['Berlin', berlin, ['validationCarerIsMandatory']],
+  ['Vienna', { ...berlin, code: { kind: 'eva', value: 8_103_000 } } as const, []],
+])(
+  'on the way to %s, also a child with an adult tells how it travels, or needn’t',
+  (_, toStation, expected) => {
+    const birthDate = sound.departure.toPlainDate().subtract({ years: 8 });
+    const passengers = [
+      newInternationalPassenger('adult', internationalDiscounts.adult),
+      { ...newInternationalPassenger('child', childDiscount), birthDate },
+    ];
+    const route = { ...sound.route, toStation };
+    const travel = {
+      ...sound,
+      kind: 'international',
+      route,
+      offer: internationalOffer(1),
+      passengers,
+    } as const;
+    expect(textsFor(travel)).toEqual(expected);
+  },
+);
+
+test.each([
   ['oneDirection', ['validationStationFrom']],
   ['anyRoute', []],
 ] as const)('a season ticket (%s) without stations, at full fare', (relation, expected) => {
