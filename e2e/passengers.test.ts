@@ -37,7 +37,7 @@ test('a family hears of its offer, and the trains cost less by it', async ({ pag
     await page.getByRole('button', { name: 'Add a child' }).click();
     await chooseDiscount(page, 'Which discount?', 'Pupil under 24');
   }
-  await page.getByRole('button', { name: 'Take the family ticket' }).click();
+  await page.getByRole('switch', { name: 'Family ticket' }).click();
   await take(page);
   await expect(passengers(page)).toContainText('2x Family discount2x Pupil under 24Family ticket');
 
@@ -67,9 +67,11 @@ test('a discount that the offer doesn’t admit is told, and the party can’t b
   await chooseStations(page);
   await passengers(page).click();
   await chooseDiscount(page, 'Full fare', 'Senior 60+');
+  await page.getByRole('button', { name: 'Special offers' }).click();
   await page.getByRole('switch', { name: 'Large Family Card' }).click();
   await expect(page.getByText('This discount doesn’t go with the offer')).toBeVisible();
-  await expect(page.getByRole('button', { name: /Select$/ })).toBeDisabled();
+  await page.getByRole('button', { name: 'Choose a discount for Adult 1' }).click();
+  await expect(page.getByRole('heading', { name: 'Choose a discount' })).toBeVisible();
 });
 
 test('railway staff tell for whom they work, and a wrong code is told at once', async ({ page }) => {
@@ -97,7 +99,7 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
 
   await page.getByRole('button', { name: 'Change who’s travelling' }).click();
   await page.getByRole('button', { name: 'Add a child' }).click();
-  await page.getByRole('button', { name: '1. Child' }).click();
+  await page.getByRole('button', { name: 'Add details for Child 1' }).click();
   await page.getByLabel('When was the child born?').fill(`01.01.${new Date().getFullYear() - 8}`);
   await page.getByText('With somebody looking after them').click();
   await take(page);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { now } from '#core/time/warsaw-time';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
 import { TravellerLines } from '#journey/passengers/summary/traveller-lines';
-import { OfferTips } from '#journey/special-offers/offer-tips';
+import { SpecialOffers } from '#journey/special-offers/special-offers';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { connectInBrowser } from '#store/connection/browser-connection';
 import { openDatabase } from '#store/connection/database';
@@ -58,7 +58,7 @@ function Example({ title, start }: { title: string; start: DomesticTravel }) {
   return (
     <Section title={title}>
       <PassengerSummary label="Party" travel={travel} onChange={() => undefined} />
-      <OfferTips travel={travel} tariff={tariff} onChange={setTravel} />
+      <SpecialOffers travel={travel} tariff={tariff} onChange={setTravel} />
     </Section>
   );
 }

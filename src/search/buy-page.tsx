@@ -10,7 +10,7 @@ import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
-import { tellForced } from '#journey/special-offers/tell-offer';
+import { tellForced } from '#journey/tell-forced';
 import { travelsOf } from '#travel/journey';
 import { newPurchase, withDates, withParty, withReturn, withStations } from '#travel/purchase';
 import { beginPurchase, useCurrentPurchase } from '#travel/purchase-store';

@@ -6,7 +6,8 @@ import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger, type Passenger } from '#travel/party/passenger';
 import { withOfferOfKind } from '#travel/party/special-offers';
 import type { DomesticTravel } from '#travel/travel';
-import { partyIssues, remedyFor, rowIssues, sharedIssues } from './party-issues';
+import { partyIssues, rowIssues, sharedIssues } from './party-issues';
+import { type Remedy, remedyFor } from './party-remedy';
 
 const tariff = await exampleTariff();
 const today = warsawTime(2026, 5, 1, 12);
@@ -26,27 +27,28 @@ function party(kind: 'regular' | 'family', ...passengers: readonly Passenger[]):
 const adult = person('adult', fullFare);
 const crowd = Array.from({ length: 7 }, () => adult);
 
-test.each<[string, DomesticTravel, remedy: string | undefined, shared: string[], rows: string[]]>([
+test.each<[string, DomesticTravel, remedy: Remedy | undefined, shared: string[], rows: string[]]>([
   ['a sound party', party('regular', adult, person('child', pupil)), undefined, [], []],
-  ['nobody', party('regular'), 'validationAddPassengers', ['validationAddPassengers'], []],
-  ['too many', party('regular', ...crowd), 'validationRemovePassengers', ['validationPersonLimit'], []],
+  ['a family ticket without a child', party('family', adult), { kind: 'add', age: 'child' }, [], []],
+  ['nobody', party('regular'), { kind: 'add', age: 'adult' }, [], []],
+  ['too many', party('regular', ...crowd), { kind: 'remove' }, ['validationPersonLimit'], []],
   [
     'a child without a discount',
     party('regular', adult, person('child')),
-    'validationCheckDiscounts',
+    { kind: 'discount', position: 1 },
     [],
     ['validationDiscountIsMandatory'],
   ],
   [
     'staff without a railway',
     party('regular', person('adult', staff)),
-    'validationEnterRailwayCompanyCode',
+    { kind: 'discount', position: 0 },
     [],
     ['validationRailwayCompanyCode'],
   ],
 ])('%s', (_, travel, remedy, shared, rows) => {
   const textsOf = (issues: ReturnType<typeof partyIssues>) => issues.map(({ text }) => text);
-  expect(remedyFor(partyIssues(travel, today), false)).toBe(remedy);
+  expect(remedyFor(travel, today, false)).toEqual(remedy);
   expect(textsOf(sharedIssues(travel, today))).toEqual(shared);
   expect(textsOf(travel.passengers.flatMap((one) => rowIssues(one, travel, today)))).toEqual(rows);
 });
@@ -66,6 +68,6 @@ test('stations that are still missing don’t keep a party from being taken', ()
 });
 
 test('the service’s refusal asks for other discounts, unless something else comes first', () => {
-  expect(remedyFor([], true)).toBe('validationCheckDiscounts');
-  expect(remedyFor(partyIssues(party('regular'), today), true)).toBe('validationAddPassengers');
+  expect(remedyFor(party('regular', adult), today, true)).toEqual({ kind: 'combine' });
+  expect(remedyFor(party('regular'), today, true)).toEqual({ kind: 'add', age: 'adult' });
 });

@@ -1,8 +1,7 @@
-import type { TextKey } from '#core/texts/text-keys';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { AnyPassenger } from '#travel/party/passenger';
 import type { Travel } from '#travel/travel';
-import { type Issue, type IssueSubject, issueIf } from '#travel/validation/issue';
+import { type Issue, issueIf } from '#travel/validation/issue';
 import { refusesDiscount } from '#travel/validation/offer-rules';
 import { issuesOfPassenger } from '#travel/validation/passenger-rules';
 import { validateTravel } from '#travel/validation/validate-travel';
@@ -21,23 +20,15 @@ export function rowIssues(passenger: AnyPassenger, travel: Travel, now: VxcDateT
   ];
 }
 
-/** What is about the party as a whole, each thing once: a party can break the same limit in two ways. */
+/**
+ * What is about the party as a whole, each thing once: a party can break the same limit in two ways. Who is still missing is
+ * told by the offer and by the button that adds them.
+ */
 export function sharedIssues(travel: Travel, now: VxcDateTime): readonly Issue[] {
   const passengers: readonly AnyPassenger[] = travel.passengers;
   const told = passengers.flatMap((passenger) => rowIssues(passenger, travel, now)).map(({ text }) => text);
-  const shared = partyIssues(travel, now).filter(({ text }) => !told.includes(text));
+  const shared = partyIssues(travel, now).filter(
+    ({ subject, text }) => subject !== 'minPersons' && !told.includes(text),
+  );
   return shared.filter(({ text }, place) => shared.findIndex((other) => other.text === text) === place);
-}
-
-const remedies: Partial<Record<IssueSubject, TextKey>> = {
-  minPersons: 'validationAddPassengers',
-  maxPersons: 'validationRemovePassengers',
-  discount: 'validationCheckDiscounts',
-  unsetDiscounts: 'validationCheckDiscounts',
-  railwayCompany: 'validationEnterRailwayCompanyCode',
-};
-
-/** What to do before the party can be taken, in a word for the button that takes it. */
-export function remedyFor([first]: readonly Issue[], isRefused: boolean): TextKey | undefined {
-  return remedies[first?.subject ?? (isRefused ? 'discount' : 'travel')];
 }

@@ -1,17 +1,19 @@
-import { useEffect, useState } from 'react';
-import type { Answer } from '#core/navigation/screens';
+import { useEffect, useRef, useState } from 'react';
+import { type Answer, openScreen } from '#core/navigation/screens';
 import { useQuery } from '#core/queries';
 import { useSession } from '#core/session/session-store';
 import { t, translatePlural } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
 import { now } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { Counter } from '#design/choices/counter';
 import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { ActionBar } from '#design/frame/action-bar';
+import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
-import { OfferTips } from '#journey/special-offers/offer-tips';
-import { tellForced } from '#journey/special-offers/tell-offer';
+import { SpecialOffers } from '#journey/special-offers/special-offers';
+import { tellForced } from '#journey/tell-forced';
 import { updatePassenger } from '#travel/change-travel';
 import { canJoin, countOf, withNames, withOneLess, withOneMore, withOtherAge } from '#travel/party/party';
 import type { AnyPassenger } from '#travel/party/passenger';
@@ -21,7 +23,9 @@ import type { Travel } from '#travel/travel';
 import { travelDefaults, withDefaults } from '#travel/travel-defaults';
 import { limitsOf } from '#travel/validation/offer-rules';
 import { discountCheckQuestion } from './discount-check';
-import { partyIssues, remedyFor, sharedIssues } from './party-issues';
+import { sharedIssues } from './party-issues';
+import { type Remedy, remedyFor } from './party-remedy';
+import { editorFor } from './passenger-editor';
 import { PassengerRow } from './passenger-row';
 import styles from './passengers-screen.module.css';
 
@@ -35,6 +39,9 @@ interface Props {
 /** Who travels, and with which discounts. Answers the travel with its new party. */
 export function PassengersScreen({ travel, isExchange = false, answer }: Props) {
   const tariff = useTariff();
+  const minute = useCurrentMinute();
+  const counters = useRef<HTMLElement>(null);
+  const rows = useRef<HTMLElement>(null);
   const account = useSession((session) => session.account);
   const [chosen, setChosen] = useState(travel);
   const [confirmed, setConfirmed] = useState<Travel>();
@@ -47,16 +54,14 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
 
   const check = useQuery(discountCheckQuestion(draft));
   const refusal = check.data ?? '';
-  const issues = partyIssues(draft, now());
-  const canTake = issues.length === 0 && !refusal;
-  const remedy = remedyFor(issues, refusal !== '');
+  const remedy = remedyFor(draft, minute, refusal !== '');
   const isConfirmed = confirmed === chosen;
 
   // Whoever is quicker than the service needn't press twice.
   useEffect(() => {
     if (!isConfirmed || check.isFetching) return;
     setConfirmed(undefined);
-    if (canTake) answer(draft);
+    if (!remedy) answer(draft);
   });
 
   const change = (changed: Travel) => {
@@ -84,6 +89,32 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
     };
   };
 
+  const titleOf = (position: number) => {
+    const adults = countOf(draft, 'adult');
+    return position < adults ? `${t('adult')} ${position + 1}` : `${t('kid')} ${position + 1 - adults}`;
+  };
+  const edit = async (position: number) => {
+    const passenger = passengers[position];
+    const editor = passenger && editorFor(passenger, draft);
+    const changed = editor && (await openScreen<AnyPassenger>(editor.draw));
+    if (changed) change(updatePassenger(draft, position, changed));
+  };
+  const mend = (needed: Remedy) => {
+    switch (needed.kind) {
+      case 'add':
+        return changeCount(needed.age, true);
+      case 'remove':
+        return counters.current && bringIntoView(counters.current);
+      case 'combine':
+        return rows.current && bringIntoView(rows.current);
+      case 'discount':
+      case 'answers':
+        return edit(needed.position);
+      case 'none':
+        return undefined;
+    }
+  };
+
   return (
     <Page
       title={t('numberOTravelers')}
@@ -91,17 +122,21 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
       footer={
         <ActionBar>
           <Button
-            isDisabled={!canTake}
-            disabledText={remedy && t(remedy)}
+            isDisabled={remedy?.kind === 'none'}
             isPending={isConfirmed && check.isFetching}
-            onPress={() => setConfirmed(chosen)}
+            onPress={() => (remedy ? mend(remedy) : setConfirmed(chosen))}
           >
-            {t('select')}
+            {remedy ? remedyText(remedy, titleOf) : t('select')}
           </Button>
         </ActionBar>
       }
     >
-      <section className={styles.counters} aria-label={t('sTravelTicketsTravelerAmount')}>
+      <section
+        ref={counters}
+        tabIndex={-1}
+        className={styles.counters}
+        aria-label={t('sTravelTicketsTravelerAmount')}
+      >
         <Counter
           label={t('adults')}
           spokenValue={translatePlural('sAdults.amount', countOf(draft, 'adult'))}
@@ -123,28 +158,43 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
         {passengers.length === mostPassengers && !isExchange && (
           <MessageBox level="information" text={t('partyIsFull', { total: mostPassengers })} />
         )}
-        {sharedIssues(draft, now()).map(({ text, parameters }) => (
+        {sharedIssues(draft, minute).map(({ text, parameters }) => (
           <MessageBox key={text} level="warning" text={t(text, parameters)} />
         ))}
       </section>
       {passengers.length > 0 && (
-        <section className={styles.rows} aria-label={t('sTravelTicketsDiscounts')}>
-          {passengers.map((passenger, position) => {
-            const { age } = passenger;
-            const number = age === 'adult' ? position + 1 : position + 1 - countOf(draft, 'adult');
-            return (
-              <PassengerRow
-                key={`${age} ${number}`}
-                passenger={passenger}
-                number={number}
-                travel={draft}
-                onChange={(changed) => change(updatePassenger(draft, position, changed))}
-              />
-            );
-          })}
+        <section ref={rows} tabIndex={-1} className={styles.rows} aria-label={t('sTravelTicketsDiscounts')}>
+          {passengers.map((passenger, position) => (
+            <PassengerRow
+              key={titleOf(position)}
+              passenger={passenger}
+              title={titleOf(position)}
+              travel={draft}
+              minute={minute}
+              onEdit={() => edit(position)}
+            />
+          ))}
         </section>
       )}
-      {draft.kind === 'domestic' && <OfferTips travel={draft} tariff={tariff} onChange={change} />}
+      {draft.kind === 'domestic' && <SpecialOffers travel={draft} tariff={tariff} onChange={change} />}
     </Page>
   );
+}
+
+/** Names what is missing on the button that leads there. */
+function remedyText(remedy: Remedy, titleOf: (position: number) => string): string {
+  switch (remedy.kind) {
+    case 'add':
+      return t(remedy.age === 'adult' ? 'sTravelTickesAdultPlus' : 'sTravelTickesChildPlus');
+    case 'remove':
+      return t('validationRemovePassengers');
+    case 'combine':
+      return t('validationCheckDiscounts');
+    case 'discount':
+      return t('chooseDiscountFor', { person: titleOf(remedy.position) });
+    case 'answers':
+      return t('addDetailsFor', { person: titleOf(remedy.position) });
+    case 'none':
+      return t('select');
+  }
 }

@@ -5,16 +5,14 @@ import type { Tariff } from '#travel/tariff';
 
 interface OfferTexts {
   readonly name: TextKey;
-  /** Told when the offer is switched on. */
-  readonly used: TextKey;
   /** For whom it is, with a link to its rules. */
   readonly conditions: TextKey;
 }
 
 export const offerTexts = {
-  group: { name: 'qfoOffer', used: 'usedQfoOffer', conditions: 'howToUseQfoOfferTip' },
-  family: { name: 'familyTicket', used: 'usedFamilyTicket', conditions: 'howToUseFamilyTicketTip' },
-  bigFamily: { name: 'bigFamilyCard', used: 'usedBigFamilyCard', conditions: 'howToUseBigFamilyCardTip' },
+  group: { name: 'qfoOffer', conditions: 'howToUseQfoOfferTip' },
+  family: { name: 'familyTicket', conditions: 'howToUseFamilyTicketTip' },
+  bigFamily: { name: 'bigFamilyCard', conditions: 'howToUseBigFamilyCardTip' },
 } as const satisfies Readonly<Record<SpecialOffer, OfferTexts>>;
 
 export function conditionsText(kind: SpecialOffer, { groupPresaleDays }: Tariff): string {

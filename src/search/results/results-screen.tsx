@@ -10,7 +10,7 @@ import { showNotice } from '#design/feedback/notices';
 import { ActionBar } from '#design/frame/action-bar';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
-import { tellForced } from '#journey/special-offers/tell-offer';
+import { tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { isSameConnection } from '#records/connections/connection-key';
 import { withConnection } from '#travel/change-travel';

@@ -8,7 +8,7 @@ import type { DomesticTravel } from '#travel/travel';
 import { newPassenger } from './passenger';
 import {
   canSwitch,
-  familyTip,
+  fittingOffers,
   type SpecialOffer,
   withOfferOfKind,
   withSuitableOffer,
@@ -80,24 +80,28 @@ test.each<[string, DomesticTravel, typeof early, readonly SpecialOffer[]]>([
   expect(all.filter((kind) => canSwitch(travel, kind, tariff, now))).toEqual(kinds);
 });
 
-test.each<[string, DomesticTravel, readonly SpecialOffer[], ReturnType<typeof familyTip>]>([
-  ['adults alone', party([fullFare, fullFare]), [], undefined],
-  ['one child', party([fullFare], 1), [], 'family'],
-  ['three children', party([fullFare], 3), [], 'bigFamily'],
-  ['three children and a card refused', party([fullFare], 3), ['bigFamily'], 'family'],
-  ['both refused', party([fullFare], 3), ['bigFamily', 'family'], undefined],
-  ['a family ticket', withOfferOfKind(party([fullFare], 1), 'family', tariff), [], undefined],
-  ['a large family with its card', withOfferOfKind(party([fullFare], 3), 'bigFamily', tariff), [], undefined],
-  ['children without an adult', party([], 2), [], undefined],
+test.each<[string, DomesticTravel, typeof early, readonly SpecialOffer[]]>([
+  ['one adult', party([fullFare]), early, []],
+  ['two adults', party([fullFare, fullFare]), early, ['group']],
+  ['two adults, late', party([fullFare, fullFare]), late, []],
+  ['one child', party([fullFare], 1), late, ['family']],
+  ['three children', party([fullFare], 3), late, ['family', 'bigFamily']],
+  [
+    'a family that travels by its ticket',
+    withOfferOfKind(party([fullFare], 1), 'family', tariff),
+    late,
+    ['family'],
+  ],
+  ['children without an adult', party([], 2), late, []],
   [
     'a child without a discount yet',
     {
       ...party([fullFare], 1),
       passengers: [newPassenger('adult', discount(fullFare)), newPassenger<SaleDiscount>('child', undefined)],
     },
+    early,
     [],
-    undefined,
   ],
-])('%s', (_, travel, answered, tip) => {
-  expect(familyTip(travel, answered, tariff, early)).toBe(tip);
+])('%s should see the offers that fit', (_, travel, now, kinds) => {
+  expect(fittingOffers(travel, tariff, now)).toEqual(kinds);
 });

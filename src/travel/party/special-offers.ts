@@ -98,18 +98,16 @@ export function isSoldBy({ offer }: DomesticTravel, kind: OfferKind): boolean {
 /** How many children make it worth asking a family for its card. */
 const largeFamily = 3;
 
-/** The family offer that a party should hear of, unless it has refused that one or already travels by either. */
-export function familyTip(
+/** The offers that a party should see at once: a family would have to ask for its own. */
+export function fittingOffers(
   travel: DomesticTravel,
-  answered: readonly SpecialOffer[],
   tariff: Tariff,
   now: VxcDateTime,
-): 'family' | 'bigFamily' | undefined {
-  const { offer, passengers } = travel;
-  const isOpen = offer && ['regular', 'group'].includes(offerKind(offer));
-  if (!isOpen || passengers.some(({ discount }) => !discount)) return undefined;
-  const isWorthTelling = (kind: 'family' | 'bigFamily', children: number) =>
-    !answered.includes(kind) && countOf(travel, 'child') >= children && admits(travel, kind, tariff, now);
-  if (isWorthTelling('bigFamily', largeFamily)) return 'bigFamily';
-  return isWorthTelling('family', 1) ? 'family' : undefined;
+): readonly SpecialOffer[] {
+  if (travel.passengers.some(({ discount }) => !discount)) return [];
+  const children = countOf(travel, 'child');
+  const fewestChildren = { family: 1, bigFamily: largeFamily, group: 0 };
+  return (['family', 'bigFamily', 'group'] as const).filter(
+    (kind) => children >= fewestChildren[kind] && admits(travel, kind, tariff, now),
+  );
 }
