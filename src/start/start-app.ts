@@ -13,7 +13,7 @@ import {
 import { startAnalytics } from '#core/reports/analytics';
 import { reportUncaughtError } from '#core/reports/error-reports';
 import { logException, logLine } from '#core/reports/log';
-import { ensureApiKeys } from '#core/session/api-keys';
+import { renewApiKeys } from '#core/session/api-keys';
 import { isPinSet } from '#core/session/pin';
 import { validAccessToken } from '#core/session/session';
 import { loadSecureSettings, session, sessionStatus } from '#core/session/session-store';
@@ -134,7 +134,7 @@ async function startServices(): Promise<void> {
   startAnalytics();
   startBreakWarnings();
   startConfigurationTimers(showLook);
-  await step(ensureApiKeys);
+  void renewApiKeys();
   startFeatureFlags();
   void updateConfiguration();
   await untilOnline();

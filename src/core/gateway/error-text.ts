@@ -14,7 +14,8 @@ export function errorText(error: unknown): string {
     case 'noConnection':
       return t('exceptionNoInternet');
     case 'accessDenied':
-      return t('exceptionAccessDenied');
+      // Where no token of the traveller's was refused, another login wouldn't help.
+      return t(error.tokenErrorType ? 'exceptionAccessDenied' : 'exceptionConnectionOther');
     case 'malformed':
       return t('exceptionMalformedResponse');
     case 'noApiKeys':

@@ -2,7 +2,6 @@ import * as v from 'valibot';
 import { appVersion } from '#core/environment';
 import { eventBusFire } from '#core/event-bus';
 import { logException } from '#core/reports/log';
-import { randomApiKey } from '#core/session/session-store';
 import { currentLanguage } from '#core/texts/translations';
 import { ApiError, isBlocking, malformedAnswer, readServiceMessages } from './api-error';
 import { errorText } from './error-text';
@@ -22,21 +21,32 @@ export interface ServiceCall {
   query?: Record<string, string>;
   /** Form fields, or a value that is sent as JSON. */
   body?: URLSearchParams | object;
+  /** How long this call may take, in milliseconds, where that isn't as long as others of its service. */
+  timeout?: number;
   /** Gives the call up; it then rejects with the signal's reason. */
   signal?: AbortSignal | undefined;
 }
 
-/** Sends one call and gives the text of its answer. Any status but 2xx rejects with an `ApiError`. */
-export async function send(call: ServiceCall, authorization?: string): Promise<string> {
+/** What a call says of who sends it. */
+export interface Sender {
+  /** The traveller's token, if there is one. */
+  accessToken?: string;
+  /** What the app itself is known by, for calls that need no traveller. */
+  authorization?: string;
+  apiKey?: string | undefined;
+}
+
+/** Sends one call as it is and gives the text of its answer. Any status but 2xx rejects with an `ApiError`. */
+export async function sendOnce(call: ServiceCall, sender: Sender = {}): Promise<string> {
   const service = gatewayService(call.service);
   const query = call.query ? `?${new URLSearchParams(call.query)}` : '';
-  const timeout = AbortSignal.timeout(service.timeout);
+  const timeout = AbortSignal.timeout(call.timeout ?? service.timeout);
   let response: Response;
   let text: string;
   try {
     response = await fetch(service.url + call.path + query, {
       method: call.method ?? (call.body ? 'POST' : 'GET'),
-      headers: headersOf(call, service.apiKey, authorization),
+      headers: headersOf(call, sender),
       signal: call.signal ? AbortSignal.any([call.signal, timeout]) : timeout,
       ...(call.body && {
         body: call.body instanceof URLSearchParams ? call.body : JSON.stringify(call.body),
@@ -48,10 +58,10 @@ export async function send(call: ServiceCall, authorization?: string): Promise<s
     throw logged(new ApiError('noConnection', titleOf(call), { cause }));
   }
   if (response.ok) return text;
-  throw logged(errorOf(call, response.status, text));
+  throw logged(errorOf(call, sender, response.status, text));
 }
 
-function headersOf(call: ServiceCall, needsKey: boolean, authorization?: string): Headers {
+function headersOf(call: ServiceCall, { accessToken, authorization, apiKey }: Sender): Headers {
   const language = currentLanguage().toUpperCase();
   const headers = new Headers({
     Accept: 'application/json',
@@ -59,13 +69,13 @@ function headersOf(call: ServiceCall, needsKey: boolean, authorization?: string)
     'Accept-Language': language === 'UK' ? 'UA' : language,
   });
   if (call.body && !(call.body instanceof URLSearchParams)) headers.set('Content-Type', 'application/json');
-  if (authorization) headers.set('Authorization', authorization);
-  const key = needsKey && randomApiKey();
-  if (key) headers.set('api_key', key);
+  const credential = accessToken ? `Bearer ${accessToken}` : authorization;
+  if (credential) headers.set('Authorization', credential);
+  if (apiKey) headers.set('api_key', apiKey);
   return headers;
 }
 
-function errorOf(call: ServiceCall, status: number, text: string): ApiError {
+function errorOf(call: ServiceCall, { accessToken }: Sender, status: number, text: string): ApiError {
   const body = parseJson(text);
   const denied = status === 401 || status === 403;
   const error = new ApiError(denied ? 'accessDenied' : 'service', titleOf(call), {
@@ -73,7 +83,7 @@ function errorOf(call: ServiceCall, status: number, text: string): ApiError {
     // What the gateway itself says of a token or a key isn't meant for travellers.
     messages: readServiceMessages(body, { failed: !denied }),
     body,
-    ...(denied && { tokenErrorType: 'InvalidAccessToken' }),
+    ...(denied && accessToken && { tokenErrorType: 'InvalidAccessToken' }),
   });
   if (isBlocking(error)) eventBusFire('BlockingMessageEvent', errorText(error));
   return error;

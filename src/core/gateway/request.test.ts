@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { beforeEach, expect, test } from 'vitest';
 import { onEvent } from '#core/event-bus';
-import { ensureApiKeys } from '#core/session/api-keys';
+import { renewApiKeys } from '#core/session/api-keys';
 import { saveSession } from '#core/session/session-store';
 import { passwordGrant, refreshGrant } from '#core/session/user-tokens';
 import { setLanguage } from '#core/texts/translations';
@@ -27,7 +27,6 @@ async function failureOf(asked: Promise<unknown>): Promise<ApiError> {
 
 const ownWords = {
   offline: 'There’s no connection. Check your internet and try again.',
-  denied: 'You don’t have access to this. Log in again and give it another try.',
   unreadable: 'We got an answer we couldn’t read. Please try again in a moment.',
   other: 'Something went wrong. Please try again in a moment.',
 };
@@ -49,7 +48,7 @@ test.each<[Omit<FaultRule, 'path'>, string, object[], string]>([
   [{ status: 500, body: { error: 500, message: 'Resting' } }, 'service', [{ code: 500 }], 'Resting'],
   [{ status: 502, text: '<html>' }, 'service', [], ownWords.other],
   [{ status: 401, body: { error_description: 'Session over' } }, 'accessDenied', [{}], 'Session over'],
-  [{ status: 403, body: { message: 'No API key found in request' } }, 'accessDenied', [], ownWords.denied],
+  [{ status: 403, body: { message: 'No API key found in request' } }, 'accessDenied', [], ownWords.other],
   [{ status: 200, body: { error_message: 'Not now' } }, 'service', [{ code: 0 }], 'Not now'],
   [{ status: 200, text: '{"consents": [' }, 'malformed', [], ownWords.unreadable],
   [{ status: 200, body: { message: 'Saved' } }, 'malformed', [], ownWords.unreadable],
@@ -108,7 +107,7 @@ test('the log of a failed call names it without a secret', async () => {
 });
 
 test('calls carry an API key, but those for the health check, the keys and the seat maps never do', async () => {
-  await ensureApiKeys();
+  await renewApiKeys();
   const calls: GatewayCall[] = [
     { service: 'gateway', path: '/healthcheck' },
     { service: 'gateway', path: '/keys' },

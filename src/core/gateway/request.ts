@@ -2,7 +2,8 @@ import type * as v from 'valibot';
 import { validAccessToken } from '#core/session/session';
 import { session } from '#core/session/session-store';
 import { appToken } from '#core/session/user-tokens';
-import { readAnswer, type ServiceCall, send } from './http-client';
+import { readAnswer, type Sender, type ServiceCall } from './http-client';
+import { send } from './send';
 
 /** Whose token a call carries: none, the traveller's, the traveller's if there is one, or the app's own. */
 export type RequestTokenType = 'None' | 'AccessToken' | 'AccessTokenOrNone' | 'AppToken';
@@ -21,19 +22,18 @@ export async function request<const Schema extends v.GenericSchema>(
 
 /** Calls a service whose answer is a plain text, or is read by somebody else. */
 export async function requestText({ token = 'None', ...call }: GatewayCall): Promise<string> {
-  const bearer = await bearerToken(token);
-  return send(call, bearer && `Bearer ${bearer}`);
+  return send(call, await senderBy(token));
 }
 
-async function bearerToken(kind: RequestTokenType): Promise<string> {
-  switch (kind) {
+async function senderBy(token: RequestTokenType): Promise<Sender> {
+  switch (token) {
     case 'None':
-      return '';
+      return {};
     case 'AccessToken':
-      return validAccessToken();
+      return { accessToken: await validAccessToken() };
     case 'AccessTokenOrNone':
-      return session().accessToken;
+      return { accessToken: session().accessToken };
     case 'AppToken':
-      return appToken();
+      return { authorization: `Bearer ${await appToken()}` };
   }
 }

@@ -2,10 +2,10 @@ import { createCipheriv } from 'node:crypto';
 import * as v from 'valibot';
 import { beforeEach, expect, test } from 'vitest';
 import { apiKey } from '#records/services/api-key';
-import { gateway, logged } from '#test-device';
+import { gateway, logged, requestsTo } from '#test-device';
 import { readSettings } from '../../../gateway/settings';
-import { ensureApiKeys } from './api-keys';
-import { loadSecureSettings, randomApiKey, saveSession, session } from './session-store';
+import { usableApiKey } from './api-keys';
+import { loadSecureSettings, saveSession, session } from './session-store';
 
 const path = '/gateway/keys';
 
@@ -15,23 +15,19 @@ function encrypted(list: unknown): string {
   return cipher.update(JSON.stringify(list), 'utf8', 'base64') + cipher.final('base64');
 }
 
+const ended = v.parse(apiKey, { key: 'ended', termination_at: '2024-12-31 23:59:59' });
+
 beforeEach(() => saveSession({ apiKeys: [] }));
 
 test('an app without keys waits for them, keeps them, and uses each that has not ended', async () => {
-  await ensureApiKeys();
+  await usableApiKey();
   const held = session().apiKeys;
   expect(held.map(({ tags }) => tags)).toContainEqual(['app', 'sale']);
   await loadSecureSettings();
   expect(JSON.stringify(session().apiKeys)).toBe(JSON.stringify(held));
-  const used = new Set(Array.from({ length: 200 }, randomApiKey));
+  const used = new Set(await Promise.all(Array.from({ length: 200 }, usableApiKey)));
   expect([...used].toSorted()).toEqual(['stand-in-key-app', 'stand-in-key-spare', 'stand-in-key-weather']);
-});
-
-test('an app that holds a usable key does not wait for new ones', async () => {
-  gateway.faults.add({ path, text: encrypted([{ key: 'held' }]), times: 1 }, { path, delay: 200 });
-  await ensureApiKeys();
-  await ensureApiKeys();
-  expect(randomApiKey()).toBe('held');
+  expect(requestsTo(path)).toHaveLength(1);
 });
 
 test.each([
@@ -40,11 +36,9 @@ test.each([
   ['a list without keys', { text: encrypted({ keys: [] }) }],
   ['a list that is malformed', { text: encrypted({ keys: ['secret'] }) }],
 ])('%s leaves the held keys as they are, and no key in the log', async (_case, fault) => {
-  const ended = v.parse(apiKey, { key: 'ended', termination_at: '2024-12-31 23:59:59' });
   await saveSession({ apiKeys: [ended] });
   gateway.faults.add({ path, ...fault });
-  await ensureApiKeys();
+  expect(await usableApiKey()).toBeUndefined();
   expect(session().apiKeys).toEqual([ended]);
-  expect(randomApiKey()).toBeUndefined();
   expect(logged()).not.toContain('secret');
 });

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { environment } from '#core/environment';
 import { ApiError } from '#core/gateway/api-error';
-import { readAnswer, send } from '#core/gateway/http-client';
+import { readAnswer, sendOnce } from '#core/gateway/http-client';
 import { logException } from '#core/reports/log';
 import { apiKey, isUsable } from '#records/services/api-key';
 import { saveSession, session } from './session-store';
@@ -14,17 +14,40 @@ const keyList = v.union([
   v.array(apiKey),
 ]);
 
+/** One of the held keys that still count, chosen by chance. */
+function randomApiKey(): string | undefined {
+  const keys = session().apiKeys.filter(isUsable);
+  return keys[Math.floor(Math.random() * keys.length)]?.key;
+}
+
+/** A key for a call. Only where none is usable does it wait for the download, and where that fails there is none. */
+export async function usableApiKey(): Promise<string | undefined> {
+  if (!randomApiKey()) await renewApiKeys();
+  return randomApiKey();
+}
+
+/** Whether the gateway still gave out this key when it was last asked. */
+export function isHeldApiKey(key: string | undefined): boolean {
+  return session().apiKeys.some((held) => held.key === key);
+}
+
+let renewal: Promise<void> | undefined;
+
 /**
- * Makes sure that calls can carry an API key: held keys are renewed in the background, and only an app without any usable
- * key waits for the download. A failure leaves the held keys as they are.
+ * Has the gateway's present keys take the place of the held ones, once for everybody who asks while that runs. A failure
+ * leaves the held keys as they are.
  */
-export async function ensureApiKeys(): Promise<void> {
-  const update = updateApiKeys().catch((error) => logException(error));
-  if (!session().apiKeys.some(isUsable)) await update;
+export function renewApiKeys(): Promise<void> {
+  renewal ??= updateApiKeys()
+    .catch((error) => logException(error))
+    .finally(() => {
+      renewal = undefined;
+    });
+  return renewal;
 }
 
 async function updateApiKeys(): Promise<void> {
-  const apiKeys = readAnswer(await decrypt(await send({ service: 'gateway', path: '/keys' })), keyList);
+  const apiKeys = readAnswer(await decrypt(await sendOnce({ service: 'gateway', path: '/keys' })), keyList);
   if (apiKeys.length === 0) throw new ApiError('noApiKeys', '/keys');
   await saveSession({ apiKeys });
 }

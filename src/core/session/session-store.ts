@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { create } from 'zustand';
 import { logBanner, logException, logLine, logRule } from '#core/reports/log';
 import { readSecrets, writeSecrets } from '#platform/secure-store';
-import { apiKey, isUsable } from '#records/services/api-key';
+import { apiKey } from '#records/services/api-key';
 import { userAccount } from '#records/user-account';
 import { isJwtValid } from './jwt';
 
@@ -83,10 +83,4 @@ export type SessionStatus = 'signedOut' | 'signedIn' | 'expired';
 export function sessionStatus({ accessToken, refreshToken }: Session): SessionStatus {
   if (!accessToken || !refreshToken) return 'signedOut';
   return isJwtValid(refreshToken) ? 'signedIn' : 'expired';
-}
-
-/** One of the held keys that still count, chosen by chance. */
-export function randomApiKey(): string | undefined {
-  const keys = session().apiKeys.filter(isUsable);
-  return keys[Math.floor(Math.random() * keys.length)]?.key;
 }

@@ -1,6 +1,7 @@
 import { eventBusFire } from '#core/event-bus';
 import { ApiError } from '#core/gateway/api-error';
-import { readAnswer, send } from '#core/gateway/http-client';
+import { readAnswer } from '#core/gateway/http-client';
+import { send } from '#core/gateway/send';
 import { logException } from '#core/reports/log';
 import { type UserAccount, userAccount } from '#records/user-account';
 import { isJwtValid, readJwt } from './jwt';
@@ -21,10 +22,7 @@ declare module '#core/event-bus' {
 }
 
 async function fetchAccount(accessToken: string): Promise<UserAccount> {
-  return readAnswer(
-    await send({ service: 'account', path: '/rpc/account' }, `Bearer ${accessToken}`),
-    userAccount,
-  );
+  return readAnswer(await send({ service: 'account', path: '/rpc/account' }, { accessToken }), userAccount);
 }
 
 function sessionOf(tokens: TokenPair): Partial<Session> {

@@ -1,7 +1,8 @@
 import * as v from 'valibot';
 import { environment } from '#core/environment';
 import { ApiError } from '#core/gateway/api-error';
-import { readAnswer, send } from '#core/gateway/http-client';
+import { readAnswer } from '#core/gateway/http-client';
+import { send } from '#core/gateway/send';
 import { textOr } from '#records/services/read-values';
 
 export interface TokenPair {
@@ -19,8 +20,8 @@ const tokenPair = v.pipe(
 );
 
 function postOauth(path: string, fields: Record<string, string>): Promise<string> {
-  const credential = btoa(environment.clientCredential);
-  return send({ service: 'oauth', path, body: new URLSearchParams(fields) }, `Basic ${credential}`);
+  const authorization = `Basic ${btoa(environment.clientCredential)}`;
+  return send({ service: 'oauth', path, body: new URLSearchParams(fields) }, { authorization });
 }
 
 export async function passwordGrant(userName: string, password: string): Promise<TokenPair> {
