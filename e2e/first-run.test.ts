@@ -126,18 +126,51 @@ test('a code that was forgotten is replaced by a login and a new one', async ({ 
   await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
 });
 
-test('the right code opens the app though the session has ended, after the offer to log in again', async ({
-  page,
-  gateway,
-}) => {
-  gateway.faults.add({ path: '*/oauth/token', tokenSeconds: { refresh: 60 } });
+for (const { ending, tokenSeconds } of [
+  { ending: 'has run out', tokenSeconds: { refresh: 60 } },
+  { ending: 'the gateway refuses to renew', tokenSeconds: { access: 60 } },
+]) {
+  test(`a session that ${ending} leaves the app locked, and a login is offered once`, async ({
+    page,
+    gateway,
+  }) => {
+    gateway.faults.add({ path: '*/oauth/token', tokenSeconds });
+    await startWithCode(page);
+    await page.clock.setFixedTime(Date.now() + 120_000);
+    gateway.faults.add({ path: '*/oauth/token', status: 400, body: { error: 'invalid_grant' } });
+    await page.reload();
+    await enterCode(page, 'Enter your app code', '1111');
+    await expect(page.getByText('Please log in again')).toBeVisible();
+    await page.getByRole('button', { name: 'Back to the previous screen' }).click();
+    await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+
+    await page.reload();
+    await enterCode(page, 'Enter your app code', '1111');
+    await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+    await page.getByRole('link', { name: 'My account' }).click();
+    await expect(page.getByText('Please log in again')).toBeVisible();
+    await page.getByRole('button', { name: 'Log out' }).click();
+    await expect(page.getByText('You’re not logged in')).toBeVisible();
+  });
+}
+
+test('a code and a logout that can’t be stored are told', async ({ page }) => {
   await startWithCode(page);
-  await page.clock.setFixedTime(Date.now() + 120_000);
-  await page.reload();
-  await enterCode(page, 'Enter your app code', '1111');
-  await expect(page.getByText('It’s been a while')).toBeVisible();
-  await page.getByRole('button', { name: 'Back to the previous screen' }).click();
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  await page.getByRole('link', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Set an app code' }).click();
+  await page.evaluate(() => {
+    IDBDatabase.prototype.transaction = () => {
+      throw new Error('The store is broken');
+    };
+  });
+  await enterCode(page, 'Enter your current code', '1111');
+  await enterCode(page, 'Choose a new code', '2222');
+  await enterCode(page, 'Enter the code once more', '2222');
+  await expect(page.getByText('We couldn’t save your app PIN')).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await expect(page.getByText('your phone couldn’t save that')).toBeVisible();
+  await expect(page.getByText('You’re not logged in')).toBeVisible();
 });
 
 test('a forgotten password is replaced by e-mail', async ({ page }) => {
@@ -166,4 +199,12 @@ test('an account that is being removed says so once a session', async ({ page })
   await expect(page.getByText('we’re deleting this account')).toContainText('olena.kovalenko@example.com');
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('heading', { name: 'My account' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Set an app code' }).click();
+  await enterCode(page, 'Set an app code', '1111');
+  await enterCode(page, 'Enter the code once more', '1111');
+  await page.reload();
+  // Whoever logs out there has no code any more that could be asked for.
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await expect(page.getByText('You’re not logged in')).toBeVisible();
 });

@@ -2,19 +2,22 @@ import { useEffect, useState } from 'react';
 import { checkConnectivity } from '#core/gateway/connectivity';
 import { openRoom } from '#core/navigation/rooms';
 import { logException } from '#core/reports/log';
-import { logOutFromMenu, refreshUserSession } from '#core/session/session';
+import { refreshUserSession } from '#core/session/session';
 import { session, sessionStatus, useSession } from '#core/session/session-store';
 import { isRefreshTokenActive } from '#core/session/user-tokens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
+import { logOut } from './login/log-out';
 
 /** Looks whether the gateway can be reached, and renews a session that it still knows. */
 async function checkSession(): Promise<boolean> {
   const online = await checkConnectivity();
-  const active = online && (await isRefreshTokenActive(session().refreshToken));
-  if (active && sessionStatus(session()) !== 'signedIn') await refreshUserSession().catch(logException);
+  if (online && sessionStatus(session()) === 'expired') {
+    const isActive = await isRefreshTokenActive(session().refreshToken);
+    if (isActive) await refreshUserSession().catch(logException);
+  }
   return online;
 }
 
@@ -31,7 +34,7 @@ export function AccountPage() {
     <Page title={t('myAccount')} footer={<BottomBar />}>
       {!online && <p>{t('offlineLimitedFunctionality')}</p>}
       {status === 'signedIn' && <p>{t('signedInAs', { name })}</p>}
-      {status === 'expired' && <p>{t('sessionExpired')}</p>}
+      {status === 'expired' && <p>{t('tokenExpired')}</p>}
       {status === 'signedOut' && <p>{t('notSignedIn')}</p>}
       {status !== 'signedIn' && <Button onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</Button>}
       {status !== 'signedOut' && (
@@ -39,7 +42,7 @@ export function AccountPage() {
           <Button variant="secondary" onPress={() => openRoom('PinSetUpScreen', {})}>
             {t('setUpPin')}
           </Button>
-          <Button variant="quiet" onPress={logOutFromMenu}>
+          <Button variant="quiet" onPress={logOut}>
             {t('logOut')}
           </Button>
         </>

@@ -1,10 +1,10 @@
 import { setAppState } from '#core/app-state';
-import { logOutFromMenu } from '#core/session/session';
 import { useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { formatDate } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { MessagePage } from '#design/frame/message-page';
+import { logOut } from './login/log-out';
 
 function leave(): void {
   setAppState({ accountRemovedShown: true });
@@ -17,7 +17,7 @@ export function AccountRemovedPage() {
   return (
     <MessagePage text={t('accountRemovedAtStartup', { email, date })}>
       <Button onPress={leave}>{t('ok')}</Button>
-      <Button variant="secondary" onPress={() => logOutFromMenu().then(leave)}>
+      <Button variant="secondary" onPress={logOut}>
         {t('logOut')}
       </Button>
     </MessagePage>

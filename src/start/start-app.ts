@@ -41,7 +41,7 @@ export async function startApp(show: () => void): Promise<void> {
   const slowly = setTimeout(show, 300);
 
   followEvents();
-  await step(() => onceUnlocked(resumeSession));
+  await step(resumeSession);
   const { isTermConditionsAccepted: termsAccepted } = settings();
   setAppState({ progress: 'loadingApp', termsAccepted });
   const online = await connectivity;
@@ -109,24 +109,12 @@ function followEvents(): void {
   onEvent('BlockingMessageEvent', (blockingMessage) => setAppState({ blockingMessage }));
 }
 
-/** A session that ends takes its code with it, so behind a locked app nothing may end it: its owner couldn't get in any more. */
-function onceUnlocked(work: () => void): void {
-  if (useAppState.getState().locked) {
-    const stop = useAppState.subscribe(({ locked }) => {
-      if (locked) return;
-      stop();
-      work();
-    });
-  } else work();
-}
-
 /** Goes on with the session of last time. Its renewal runs in the background, as nothing here needs it. */
 function resumeSession(): void {
   logLine('Startup: initializing security');
-  const status = sessionStatus(session());
-  if (status === 'signedOut') return;
+  if (sessionStatus(session()) !== 'signedIn') return;
   eventBusFire('UserDataLoadedEvent');
-  if (status === 'signedIn') void validAccessToken().catch(logException);
+  void validAccessToken().catch(logException);
 }
 
 /** Starts what goes on for as long as the app runs. Settles when the operator's data have been brought up to date. */

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
+import { logException } from '#core/reports/log';
 import { checkPin, isPinSet, setNewPin } from '#core/session/pin';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -33,7 +34,12 @@ export function PinSetUpScreen({ title = t('setUpPin'), answer }: Props) {
   };
   const confirm = async (code: string) => {
     if (code !== first) return refuse(t('incorrectPinMessage'));
-    await setNewPin(code);
+    try {
+      await setNewPin(code);
+    } catch (error) {
+      logException(error);
+      return refuse(t('pinNotStored'));
+    }
     answer(true);
     return true;
   };

@@ -1,5 +1,5 @@
 import { createHash, pbkdf2Sync } from 'node:crypto';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { checkPin, isPinSet, resetPin, setNewPin } from './pin';
 import { loadSecureSettings, saveSession, session } from './session-store';
 
@@ -37,6 +37,15 @@ test.each([
 ])('the code "%s" is refused and the one before stays', async (code, reason) => {
   await setNewPin('1234');
   await expect(setNewPin(code)).rejects.toThrow(reason);
+  expect(await checkPin('1234')).toBe(true);
+});
+
+test('a code that cannot be stored is reported, and the one before stays', async () => {
+  await setNewPin('1234');
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementationOnce(() => {
+    throw new Error('The store is broken');
+  });
+  await expect(setNewPin('5678')).rejects.toThrow('The store is broken');
   expect(await checkPin('1234')).toBe(true);
 });
 

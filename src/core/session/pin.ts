@@ -1,4 +1,4 @@
-import { type Session, saveSession, session } from './session-store';
+import { type Session, saveSession, session, storeSession } from './session-store';
 
 /** The code that locks the app: four digits, kept as a slow salted digest only. */
 export const pinLength = 4;
@@ -31,9 +31,10 @@ export async function checkPin(code: string): Promise<boolean> {
   return salt !== undefined && pin === (await saltedDigest(code, fromBase64(salt), Number(rounds)));
 }
 
+/** Sets the code once it is stored, as one that ends with the app locks nothing. Rejects when it can't be. */
 export async function setNewPin(code: string): Promise<void> {
   const pin = await saltedDigest(code);
-  await saveSession({ ...noPin, pin, usePinOnAppStart: true, usePinOnPayment: true });
+  await storeSession({ ...noPin, pin, usePinOnAppStart: true, usePinOnPayment: true });
 }
 
 export async function resetPin(): Promise<void> {

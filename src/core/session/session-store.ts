@@ -32,8 +32,10 @@ const kept = {
   usePinOnPayment: ['use_pin_on_payment', flag],
   useBiometrics: ['use_biometrics', flag],
   userId: ['user_id', whole],
-  /** Who was signed in last: their tickets stay readable after the session has ended. */
+  /** Who was signed in last: their tickets stay readable, and their code in force, after the session has ended. */
   lastSessionUserId: ['last_session_user_id', whole],
+  /** They have been offered to log in again since it ended, and would rather not. */
+  declinedLogin: ['declined_login', flag],
   account: ['account_reply', json(v.nullable(userAccount), null)],
   apiKeys: ['api_keys', json(v.array(apiKey), [])],
 } as const;
@@ -65,22 +67,39 @@ export async function loadSecureSettings(): Promise<void> {
 }
 
 /**
- * Changes the session at once and stores the changed fields, all or none. The app goes on with the new values when the
- * store fails, as nothing better can be done.
+ * Changes the session at once, and answers whether that is stored too. The app goes on with the new values when the store
+ * fails, as nothing better can be done.
  */
-export async function saveSession(changes: Partial<Session>): Promise<void> {
+export async function saveSession(changes: Partial<Session>): Promise<boolean> {
   useSession.setState(changes);
+  try {
+    await write(changes);
+    return true;
+  } catch (error) {
+    logException(error);
+    return false;
+  }
+}
+
+/** Changes the session once that is stored. When the store fails it rejects, and nothing has changed. */
+export async function storeSession(changes: Partial<Session>): Promise<void> {
+  await write(changes);
+  useSession.setState(changes);
+}
+
+/** Stores the changed fields, all or none. */
+function write(changes: Partial<Session>): Promise<void> {
   const texts = Object.entries(changes).map(([field, value]) => {
     const stored = typeof value === 'object' ? JSON.stringify(value) : String(value);
     return [kept[field as keyof Session][0], stored] as const;
   });
-  await writeSecrets(new Map(texts)).catch((error) => logException(error));
+  return writeSecrets(new Map(texts));
 }
 
 export type SessionStatus = 'signedOut' | 'signedIn' | 'expired';
 
-/** `expired`: a traveller is known and holds tokens, but has to sign in again before the gateway accepts them. */
-export function sessionStatus({ accessToken, refreshToken }: Session): SessionStatus {
-  if (!accessToken || !refreshToken) return 'signedOut';
-  return isJwtValid(refreshToken) ? 'signedIn' : 'expired';
+/** `expired`: the session has ended by itself, and the app still knows whose it was. */
+export function sessionStatus({ accessToken, refreshToken, lastSessionUserId }: Session): SessionStatus {
+  if (accessToken && isJwtValid(refreshToken)) return 'signedIn';
+  return lastSessionUserId === 0 ? 'signedOut' : 'expired';
 }

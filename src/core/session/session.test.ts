@@ -1,11 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { setAppState, useAppState } from '#core/app-state';
+import { onEvent } from '#core/event-bus';
 import { request } from '#core/gateway/request';
 import { userAccount } from '#records/user-account';
 import { gateway, requestsTo } from '#test-device';
 import type { FaultRule } from '../../../gateway/faults/fault-rule';
 import { type Traveller, travellers } from '../../../gateway/sign-in/travellers';
-import { setNewPin } from './pin';
-import { logIn, logOut, logOutFromMenu, refreshUserSession, validAccessToken } from './session';
+import { checkPin, isPinSet, setNewPin } from './pin';
+import { logIn, logOutFromMenu, refreshUserSession, validAccessToken } from './session';
 import { loadSecureSettings, session, sessionStatus } from './session-store';
 import { isRefreshTokenActive } from './user-tokens';
 
@@ -19,6 +21,12 @@ function signIn({ email, password }: Traveller) {
 
 function pass({ minutes }: { minutes: number }) {
   vi.setSystemTime(Date.now() + minutes * 60_000);
+}
+
+/** Lets calls run out of time three hundred times sooner. */
+function hurry() {
+  const { timeout } = AbortSignal;
+  vi.spyOn(AbortSignal, 'timeout').mockImplementation((time) => timeout.call(AbortSignal, time / 300));
 }
 
 function readAccount() {
@@ -49,17 +57,36 @@ test('many calls that need a new token wait for one renewal', async () => {
 });
 
 test.each([{ status: 400, body: { error: 'invalid_grant' } }, { status: 401 }])(
-  'a refresh token that is refused with status $status ends the session',
+  'a refresh token that is refused with status $status ends the session, but keeps the app locked',
   async (refusal) => {
+    await setNewPin('1234');
+    setAppState({ locked: true });
     pass({ minutes: 16 });
     gateway.faults.add({ path: tokenPath, ...refusal });
     await expect(readAccount()).rejects.toMatchObject({
       kind: 'accessDenied',
       tokenErrorType: 'FailedToRegenerateAccessToken',
     });
-    expect(sessionStatus(session())).toBe('signedOut');
+    await loadSecureSettings();
+    expect(sessionStatus(session())).toBe('expired');
+    expect(session()).toMatchObject({ accessToken: '', account: null, lastSessionUserId: anna.id });
+    expect(session()).toMatchObject({ usePinOnAppStart: true, usePinOnPayment: true });
+    expect(await checkPin('1234')).toBe(true);
+    expect(useAppState.getState().locked).toBe(true);
   },
 );
+
+test('a code outlives its session until somebody else logs in', async () => {
+  await setNewPin('1234');
+  pass({ minutes: 31 * 24 * 60 });
+  await expect(readAccount()).rejects.toThrow();
+  await signIn(anna);
+  expect(await checkPin('1234')).toBe(true);
+  await signIn(max);
+  await loadSecureSettings();
+  expect(isPinSet()).toBe(false);
+  expect(session()).toMatchObject({ usePinOnAppStart: false, usePinOnPayment: false });
+});
 
 test.each<[string, Omit<FaultRule, 'path'>]>([
   ['is not reached', { drop: true }],
@@ -70,8 +97,7 @@ test.each<[string, Omit<FaultRule, 'path'>]>([
   ['answers without tokens', { body: {} }],
 ])('a gateway that %s never ends the session', async (_case, fault) => {
   pass({ minutes: 16 });
-  const { timeout } = AbortSignal;
-  vi.spyOn(AbortSignal, 'timeout').mockImplementationOnce(() => timeout.call(AbortSignal, 50));
+  hurry();
   gateway.faults.add({ path: tokenPath, ...fault, times: 1 });
   await expect(readAccount()).rejects.toMatchObject({ kind: 'noConnection' });
   expect(sessionStatus(session())).toBe('signedIn');
@@ -94,7 +120,7 @@ test('a session whose refresh token has run out ends with the next call that nee
   pass({ minutes: 31 * 24 * 60 });
   expect(sessionStatus(session())).toBe('expired');
   await expect(readAccount()).rejects.toMatchObject({ kind: 'accessDenied' });
-  expect(sessionStatus(session())).toBe('signedOut');
+  expect(session()).toMatchObject({ accessToken: '', refreshToken: '' });
   await expect(readAccount()).rejects.toMatchObject({ tokenErrorType: 'TokenNotFound' });
 });
 
@@ -110,25 +136,40 @@ test('a renewal keeps the new tokens though the account cannot be read', async (
 test.each<[string, FaultRule]>([
   ['whose account cannot be had', { path: accountPath, status: 500 }],
   ['whose account cannot be read', { path: accountPath, text: '<html>' }],
+  ['whose account takes longer than 15 seconds', { path: accountPath, delay: 100 }],
   ['that is refused', { path: tokenPath, status: 400, body: { error: 'invalid_grant' } }],
 ])('a login %s leaves the session as it was', async (_case, fault) => {
+  hurry();
   const before = session();
   gateway.faults.add(fault);
   await expect(signIn(max)).rejects.toThrow();
   expect(session()).toEqual(before);
 
-  await logOut();
+  await logOutFromMenu();
   await expect(signIn(max)).rejects.toThrow();
   await loadSecureSettings();
   expect(session()).toMatchObject({ accessToken: '', refreshToken: '', userId: 0, account: null });
 });
 
-test('logging out clears the session and its code on the device, and ends both tokens at the gateway', async () => {
+async function revokedTokens() {
+  const forms = await Promise.all(requestsTo('/oauth/revoke_token').map((sent) => sent.clone().formData()));
+  return forms.map((form) => form.get('token'));
+}
+
+test('the tokens of a login that came to nothing are ended at the gateway', async () => {
+  gateway.faults.add({ path: tokenPath, body: { access_token: 'vain', refresh_token: 'in vain' } });
+  await expect(signIn(max)).rejects.toThrow();
+  await vi.waitFor(async () => expect(await revokedTokens()).toEqual(['vain', 'in vain']));
+});
+
+test('logging out clears the session and its code, unlocks the app, and ends both tokens at the gateway', async () => {
   await setNewPin('1234');
+  setAppState({ locked: true });
   const { accessToken, refreshToken } = session();
   gateway.faults.add({ path: '*/oauth/revoke_token', status: 400, times: 1 });
-  await logOut();
+  expect(await logOutFromMenu()).toBe(true);
   await loadSecureSettings();
+  expect(sessionStatus(session())).toBe('signedOut');
   expect(session()).toMatchObject({
     accessToken: '',
     refreshToken: '',
@@ -138,34 +179,48 @@ test('logging out clears the session and its code on the device, and ends both t
     usePinOnAppStart: false,
     usePinOnPayment: false,
     useBiometrics: false,
-    lastSessionUserId: anna.id,
+    lastSessionUserId: 0,
   });
-  const revoked = await Promise.all(requestsTo('/oauth/revoke_token').map((sent) => sent.formData()));
-  expect(revoked.map((form) => form.get('token'))).toEqual([accessToken, refreshToken]);
+  expect(useAppState.getState().locked).toBe(false);
+  await vi.waitFor(async () => expect(await revokedTokens()).toEqual([accessToken, refreshToken]));
   // The refused one doesn't keep the other alive.
   await vi.waitFor(async () => expect(await isRefreshTokenActive(refreshToken)).toBe(false));
 });
 
-test('logging out from the menu forgets the last traveller too', async () => {
-  await logOutFromMenu();
-  await loadSecureSettings();
-  expect(session()).toMatchObject({ accessToken: '', lastSessionUserId: 0 });
+test('a logout that cannot be stored says so, and ends the tokens all the same', async () => {
+  const { refreshToken } = session();
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(() => {
+    throw new Error('The store is broken');
+  });
+  expect(await logOutFromMenu()).toBe(false);
+  expect(sessionStatus(session())).toBe('signedOut');
+  await vi.waitFor(async () => expect(await isRefreshTokenActive(refreshToken)).toBe(false));
 });
 
-test('a renewal that ends after the traveller has logged out brings nobody back', async () => {
-  gateway.faults.add({ path: tokenPath, delay: 30, body: { access_token: 'late', refresh_token: 'later' } });
-  const renewal = refreshUserSession();
-  await logOut();
-  await expect(renewal).rejects.toMatchObject({ kind: 'accessDenied' });
-  expect(sessionStatus(session())).toBe('signedOut');
+test.each([
+  { path: tokenPath, body: { access_token: 'late', refresh_token: 'later' } },
+  { path: accountPath },
+])('a renewal that ends after the traveller has logged out brings nobody back: %j', async (fault) => {
+  const { path } = fault;
+  const started = vi.fn();
+  const stop = onEvent('SessionStartedEvent', started);
+  gateway.faults.add({ ...fault, delay: 50 });
+  const earlier = requestsTo(path).length;
+  const renewal = expect(refreshUserSession()).rejects.toMatchObject({ kind: 'accessDenied' });
+  await vi.waitFor(() => expect(requestsTo(path).length).toBeGreaterThan(earlier));
+  await logOutFromMenu();
+  await renewal;
+  expect(session()).toMatchObject({ accessToken: '', refreshToken: '', account: null });
+  expect(started).not.toHaveBeenCalled();
+  stop();
 });
 
 test('a renewal that is refused late does not end the session of the next traveller', async () => {
   pass({ minutes: 16 });
   gateway.faults.add({ path: tokenPath, delay: 100, status: 400, times: 1 });
-  const call = readAccount();
+  const call = expect(readAccount()).rejects.toThrow();
   await signIn(max);
-  await expect(call).rejects.toThrow();
+  await call;
   expect(session()).toMatchObject({ userId: max.id, account: { email: max.email } });
   expect(sessionStatus(session())).toBe('signedIn');
 });

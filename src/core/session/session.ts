@@ -1,3 +1,4 @@
+import { setAppState } from '#core/app-state';
 import { eventBusFire } from '#core/event-bus';
 import { ApiError } from '#core/gateway/api-error';
 import { readAnswer } from '#core/gateway/http-client';
@@ -21,21 +22,31 @@ declare module '#core/event-bus' {
   }
 }
 
+/** Whoever logs in waits for it, so it may take no longer than their tokens. */
 async function fetchAccount(accessToken: string): Promise<UserAccount> {
-  return readAnswer(await send({ service: 'account', path: '/rpc/account' }, { accessToken }), userAccount);
+  const call = { service: 'account', path: '/rpc/account', timeout: 15_000 } as const;
+  return readAnswer(await send(call, { accessToken }), userAccount);
 }
 
 function sessionOf(tokens: TokenPair): Partial<Session> {
   const userId = Number.parseInt(String(readJwt(tokens.accessToken).user_id), 10) || 0;
-  return { ...tokens, userId, lastSessionUserId: userId };
+  return { ...tokens, userId, lastSessionUserId: userId, declinedLogin: false };
 }
 
-/** Signs a traveller in. Until their account has been read nothing changes, so a failure leaves no half session. */
+/**
+ * Signs a traveller in. Until their account has been read nothing changes, so a failure leaves no half session. The code of
+ * whoever was signed in last goes when this is somebody else.
+ */
 export async function logIn(userName: string, password: string): Promise<void> {
   eventBusFire('SessionStartingEvent');
   const tokens = await passwordGrant(userName, password);
-  const account = await fetchAccount(tokens.accessToken);
-  await saveSession({ ...sessionOf(tokens), account });
+  const account = await fetchAccount(tokens.accessToken).catch((error) => {
+    void revokeBoth(tokens);
+    throw error;
+  });
+  const begun = sessionOf(tokens);
+  const isSomebodyElse = begun.userId !== session().lastSessionUserId;
+  await saveSession({ ...(isSomebodyElse && noPin), ...begun, account });
   announceSession();
 }
 
@@ -60,27 +71,36 @@ export function refreshUserSession(): Promise<void> {
 }
 
 async function renewSession(): Promise<void> {
+  const { refreshToken } = session();
+  if (!refreshToken) throw sessionOver();
   attempts += 1;
   eventBusFire('SessionStartingEvent');
-  const { refreshToken } = session();
-  // Meanwhile the traveller may log out, or somebody else in: then the answer is for a session that is no more.
-  const isOver = () => session().refreshToken !== refreshToken;
   let tokens: TokenPair;
   try {
     tokens = await refreshGrant(refreshToken);
   } catch (error) {
-    if (isRefusal(error) && !isOver()) await logOut();
+    if (isRefusal(error) && !isOver(refreshToken)) await endSession();
     throw error;
   }
   attempts = 0;
-  if (isOver()) {
+  if (isOver(refreshToken)) {
     void revokeBoth(tokens);
-    throw new ApiError('accessDenied', 'The session has ended');
+    throw sessionOver();
   }
   // The old refresh token is spent: the new ones are kept whatever happens next.
   await saveSession(sessionOf(tokens));
   await reloadAccount().catch((error) => logException(error));
+  if (isOver(tokens.refreshToken)) throw sessionOver();
   announceSession();
+}
+
+/** Whether the traveller has meanwhile logged out, or somebody else in: an answer is then for a session that is no more. */
+function isOver(refreshToken: string): boolean {
+  return session().refreshToken !== refreshToken;
+}
+
+function sessionOver(): ApiError {
+  return new ApiError('accessDenied', 'The session has ended');
 }
 
 /** Reads the account anew, after the traveller has changed it. */
@@ -110,22 +130,30 @@ export async function validAccessToken(): Promise<string> {
   if (!accessToken || !refreshToken) {
     throw new ApiError('accessDenied', 'No session', { tokenErrorType: 'TokenNotFound' });
   }
-  if (!isJwtValid(refreshToken)) await logOut();
+  if (!isJwtValid(refreshToken)) await endSession();
   else if (isJwtValid(accessToken) || (await refreshWithLimit())) return session().accessToken;
   const kind = session().refreshToken ? 'noConnection' : 'accessDenied';
   throw new ApiError(kind, 'No new access token', { tokenErrorType: 'FailedToRegenerateAccessToken' });
 }
 
-/** Ends the session on this device first and then at the gateway, so that it ends without a network too. */
-export async function logOut(): Promise<void> {
+/**
+ * Ends the session on this device first and then at the gateway, so that it ends without a network too. The code stays, as
+ * it also keeps the saved tickets from others. Answers whether the end is stored.
+ */
+function endSession(forgotten: Partial<Session> = {}): Promise<boolean> {
   const { accessToken, refreshToken } = session();
-  await saveSession({ ...noPin, accessToken: '', refreshToken: '', userId: 0, account: null });
+  const stored = saveSession({ ...forgotten, accessToken: '', refreshToken: '', userId: 0, account: null });
   eventBusFire('SessionEndedEvent');
   if (accessToken && refreshToken) void revokeBoth({ accessToken, refreshToken });
+  return stored;
 }
 
-/** Logs out because the traveller wants to: their tickets are no longer shown either. */
-export async function logOutFromMenu(): Promise<void> {
-  await saveSession({ lastSessionUserId: 0 });
-  await logOut();
+/**
+ * Logs out because the traveller wants to. Their tickets are no longer shown either, so nothing is left to lock. Answers
+ * whether that is stored; if not, it holds until the app is closed.
+ */
+export function logOutFromMenu(): Promise<boolean> {
+  const stored = endSession({ ...noPin, lastSessionUserId: 0, declinedLogin: false });
+  setAppState({ locked: false });
+  return stored;
 }
