@@ -18,13 +18,15 @@ import { replacePassword } from './forgotten-password';
 import styles from './login-screen.module.css';
 
 interface Props {
+  /** Why the traveller is asked to log in, where they haven't asked for it themselves. */
+  reason?: string;
   /** There is no other place to go to yet. */
   isFirstRun?: boolean;
   answer: Answer<boolean>;
 }
 
 /** Answers true when a traveller has signed in. */
-export function LoginScreen({ isFirstRun = false, answer }: Props) {
+export function LoginScreen({ reason, isFirstRun = false, answer }: Props) {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   const [error, setError] = useState<string>();
@@ -44,6 +46,7 @@ export function LoginScreen({ isFirstRun = false, answer }: Props) {
 
   return (
     <Page title={t('loginViewTitle')} onBack={() => answer(false)}>
+      {reason && <p>{reason}</p>}
       <Form onSubmit={submit}>
         <TextField
           label={t('emailLogin')}

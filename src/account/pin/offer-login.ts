@@ -2,7 +2,6 @@ import { useAppState } from '#core/app-state';
 import { openRoom } from '#core/navigation/rooms';
 import { saveSession, session, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
-import { showNotice } from '#design/feedback/notices';
 
 /**
  * Lets the owner of the code log in again when their session has ended. Whoever turns that down, or has no network, still
@@ -11,7 +10,6 @@ import { showNotice } from '#design/feedback/notices';
 export async function offerLogin(): Promise<void> {
   if (sessionStatus(session()) !== 'expired' || session().declinedLogin) return;
   if (!useAppState.getState().online) return;
-  const takeAway = showNotice({ level: 'warning', text: t('tokenExpired') });
-  if (!(await openRoom('LoginScreen', {}))) await saveSession({ declinedLogin: true });
-  takeAway();
+  const hasLoggedIn = await openRoom('LoginScreen', { reason: t('tokenExpired') });
+  if (!hasLoggedIn) await saveSession({ declinedLogin: true });
 }
