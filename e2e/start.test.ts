@@ -1,14 +1,13 @@
 import { expect, startAsNewcomer, test } from './app.ts';
 
-test('a first start that can’t reach the gateway says what to do, and goes on when it can', async ({
+test('a first start that can’t reach the gateway says so, and goes on by itself when it can', async ({
   page,
   gateway,
 }) => {
-  gateway.faults.add({ path: '/gateway/healthcheck', drop: true });
+  gateway.faults.add({ path: '/gateway/*', drop: true });
   await page.goto('/');
-  await expect(page.getByText('We need the internet the first time you start')).toBeVisible();
+  await expect(page.getByText('Our service isn’t answering right now')).toBeVisible();
   gateway.faults.clear();
-  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Good to have you here!')).toBeVisible();
 });
 
@@ -18,12 +17,12 @@ for (const { state, faults, shown } of [
   {
     state: 'answers nothing at all',
     faults: [{ path: '/gateway/*', drop: true }],
-    shown: 'There’s no connection right now',
+    shown: 'Our service isn’t answering right now',
   },
   {
     state: 'answers nonsense',
     faults: [{ path: '/gateway/*', text: '<html>' }],
-    shown: 'There’s no connection right now',
+    shown: 'Our service isn’t answering right now',
   },
   {
     state: 'fails at everything but its health check',
@@ -44,6 +43,11 @@ for (const { state, faults, shown } of [
     state: 'stops the app',
     faults: [{ path: configuration, merge: { appStop: true, appStopReason: 'Back at noon' } }],
     shown: 'Back at noon',
+  },
+  {
+    state: 'closes with its first answer',
+    faults: [{ path: '/gateway/*', status: 503, body: { fullScreen: true, message: 'We are moving house' } }],
+    shown: 'We are moving house',
   },
   {
     state: 'asks for a newer version',

@@ -1,3 +1,4 @@
+import { noAnswerText } from '#core/gateway/error-text';
 import { logException, logLine } from '#core/reports/log';
 import { storeUserSetting } from '#core/settings';
 import { currentLanguage, setLanguage, t } from '#core/texts/translations';
@@ -22,7 +23,7 @@ async function chooseLanguage(code: string): Promise<void> {
     await withLoadingOverlay(() => setLanguage(code));
   } catch (error) {
     logException(error);
-    showNotice({ level: 'error', text: t('exceptionNoInternet') });
+    showNotice({ level: 'error', text: noAnswerText() });
     return;
   }
   await storeUserSetting('language', code, { forEverybody: true });

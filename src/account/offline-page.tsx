@@ -1,4 +1,5 @@
 import { setAppState } from '#core/app-state';
+import { useGatewayState } from '#core/gateway/gateway-state';
 import { goTo } from '#core/navigation/screens';
 import { session, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
@@ -11,8 +12,9 @@ function continueOffline(): void {
 }
 
 export function OfflinePage() {
+  const hasInternet = useGatewayState(({ connection }) => connection !== 'noInternet');
   return (
-    <MessagePage text={t('appOfflineText')}>
+    <MessagePage text={t(hasInternet ? 'appNoAnswerText' : 'appOfflineText')}>
       <Button onPress={continueOffline}>{t('ok')}</Button>
     </MessagePage>
   );

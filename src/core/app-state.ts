@@ -8,15 +8,12 @@ export interface AppState {
   readonly progress: TextKey | undefined;
   /** What keeps the app from running: its stores can't be opened, or another window has taken them. */
   readonly failure: unknown;
-  readonly online: boolean;
   /** The first run has been left; ticking the terms alone doesn't do that. */
   readonly termsAccepted: boolean;
   /** The code that locks the app has yet to be entered. */
   readonly locked: boolean;
   readonly accountRemovedShown: boolean;
   readonly continueOffline: boolean;
-  /** A service stopped the app, with this text. */
-  readonly blockingMessage: string | undefined;
   /** The traveller closed the app. */
   readonly closed: boolean;
 }
@@ -25,12 +22,10 @@ export const useAppState = create<AppState>(() => ({
   initialized: false,
   progress: undefined,
   failure: undefined,
-  online: false,
   termsAccepted: false,
   locked: true,
   accountRemovedShown: false,
   continueOffline: false,
-  blockingMessage: undefined,
   closed: false,
 }));
 

@@ -1,6 +1,8 @@
 import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { exitApplication, setAppState, useAppState } from '#core/app-state';
 import { appVersion } from '#core/environment';
+import { errorText } from '#core/gateway/error-text';
+import { isOnline, useGatewayState } from '#core/gateway/gateway-state';
 import { Room } from '#core/navigation/rooms';
 import { goTo, useNavigation } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
@@ -18,7 +20,8 @@ import { SplashProgress } from './splash-progress';
 /** The whole app. It is drawn anew with all that it holds when its texts change. */
 export function AppRoot() {
   const language = useTranslations((translations) => translations.texts && translations.language);
-  const { failure, closed, blockingMessage } = useAppState();
+  const { failure, closed } = useAppState();
+  const stoppedBy = useGatewayState((gateway) => gateway.stoppedBy);
   const route = useRoute();
   const starting = route === '/splash' && !failure;
   useLayoutEffect(() => {
@@ -31,7 +34,7 @@ export function AppRoot() {
 
   if (closed) return <ClosedPage />;
   if (failure) return <FailurePage failure={failure} />;
-  if (blockingMessage) return <BlockingMessagePage message={blockingMessage} />;
+  if (stoppedBy) return <BlockingMessagePage message={errorText(stoppedBy)} />;
   return (
     <FailureBoundary>
       <ScreenStack>{pageOf(route)}</ScreenStack>
@@ -42,7 +45,8 @@ export function AppRoot() {
 
 /** The route that is shown. It changes with whatever it depends on, while screens opened above it stay. */
 function useRoute(): Route {
-  const { initialized, accountRemovedShown, locked, online, continueOffline, termsAccepted } = useAppState();
+  const { initialized, accountRemovedShown, locked, continueOffline, termsAccepted } = useAppState();
+  const online = useGatewayState(isOnline);
   const { appStop, minimumVersion } = useConfiguration(({ configuration }) => configuration);
   const accountRemoved = useSession(({ account }) => account?.toRemove ?? false);
   const place = useNavigation((navigation) => navigation.place);

@@ -2,18 +2,13 @@ import { setAppState, useAppState } from '#core/app-state';
 import { appVersion } from '#core/environment';
 import { eventBusFire, onEvent } from '#core/event-bus';
 import { checkConnectivity } from '#core/gateway/connectivity';
+import { isOnline } from '#core/gateway/gateway-state';
+import { standingQuestion } from '#core/gateway/standing-question';
 import { newInstallationId } from '#core/installation-id';
 import { fetchRoom } from '#core/navigation/rooms';
-import { startFeatureFlags } from '#core/operator/feature-flags';
-import {
-  loadConfiguration,
-  startConfigurationTimers,
-  updateConfiguration,
-} from '#core/operator/remote-configuration';
-import { startAnalytics } from '#core/reports/analytics';
+import { loadConfiguration } from '#core/operator/remote-configuration';
 import { reportUncaughtError } from '#core/reports/error-reports';
-import { logException, logLine } from '#core/reports/log';
-import { renewApiKeys } from '#core/session/api-keys';
+import { logLine } from '#core/reports/log';
 import { isPinSet } from '#core/session/pin';
 import { validAccessToken } from '#core/session/session';
 import { loadSecureSettings, session, sessionStatus } from '#core/session/session-store';
@@ -23,7 +18,7 @@ import { showLook } from '#design/look/appearance';
 import { connectInBrowser, hasDatabase } from '#store/connection/browser-connection';
 import { openDatabase } from '#store/connection/database';
 import { needsSequentialUpdate } from '#store/needs-update';
-import { startBreakWarnings } from './break-warning';
+import { startServices } from './start-services';
 
 /**
  * Starts the app and shows it as soon as its texts are there. Only stores that can't be opened keep it from starting;
@@ -45,7 +40,6 @@ export async function startApp(show: () => void): Promise<void> {
   const { isTermConditionsAccepted: termsAccepted } = settings();
   setAppState({ progress: 'loadingApp', termsAccepted });
   const online = await connectivity;
-  setAppState({ online });
   // Before the terms are accepted, nothing is shown that needs the operator's data.
   const waits = online && termsAccepted && (await needsSequentialUpdate());
   if (waits) {
@@ -100,13 +94,10 @@ function followSettings(): void {
 }
 
 function followEvents(): void {
-  addEventListener('online', async () => {
-    if (!useAppState.getState().online) setAppState({ online: await checkConnectivity() });
-  });
+  addEventListener('online', () => isOnline() || void checkConnectivity());
   onEvent('SessionStartedEvent', () => step(loadSettings));
   onEvent('SessionEndedEvent', () => step(loadSettings));
   onEvent('SessionStartingEvent', () => setAppState({ accountRemovedShown: false }));
-  onEvent('BlockingMessageEvent', (blockingMessage) => setAppState({ blockingMessage }));
 }
 
 /** Goes on with the session of last time. Its renewal runs in the background, as nothing here needs it. */
@@ -114,37 +105,12 @@ function resumeSession(): void {
   logLine('Startup: initializing security');
   if (sessionStatus(session()) !== 'signedIn') return;
   eventBusFire('UserDataLoadedEvent');
-  void validAccessToken().catch(logException);
+  void renewSession();
 }
 
-/** Starts what goes on for as long as the app runs. Settles when the operator's data have been brought up to date. */
-async function startServices(): Promise<void> {
-  startAnalytics();
-  startBreakWarnings();
-  startConfigurationTimers(showLook);
-  void renewApiKeys();
-  startFeatureFlags();
-  void updateConfiguration();
-  await untilOnline();
-  await step(updateReferenceData);
-}
-
-/** Settles at once or, after a start without a network, when there is one. */
-function untilOnline(): Promise<void> {
-  return new Promise((resolve) => {
-    const look = () => useAppState.getState().online && resolve();
-    useAppState.subscribe(look);
-    look();
-  });
-}
-
-async function updateReferenceData(): Promise<void> {
-  logLine('Startup: updating YSR');
-  // Its many readers aren't part of the first script, as nothing waits for them at an ordinary start.
-  const { runReferenceDataUpdate } = await import('#store/reference-update');
-  await runReferenceDataUpdate();
-  logLine('YSR update: DONE');
-}
+const renewSession = standingQuestion(async () => {
+  if (sessionStatus(session()) === 'signedIn') await validAccessToken();
+});
 
 async function rememberInstallation(): Promise<void> {
   logLine('Startup: initializing UUID');

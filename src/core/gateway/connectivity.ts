@@ -1,15 +1,32 @@
 import { logException } from '#core/reports/log';
+import { hasInternet } from '#platform/internet';
+import { gatewayHasAnswered, isOnline, useGatewayState } from './gateway-state';
 import { requestText } from './request';
 
-/** Whether the device has a network and the gateway answers. */
+const pause = 3_000;
+let nextCheck: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * Whether the device has a network and the gateway answers. As long as the gateway hasn't been reached since the start, a
+ * check that fails is repeated every few seconds.
+ */
 export async function checkConnectivity(): Promise<boolean> {
-  if (!navigator.onLine) {
-    logException('checkConnectivity: network off');
-    return false;
+  clearTimeout(nextCheck);
+  if (navigator.onLine && (await healthCheck())) {
+    gatewayHasAnswered();
+    return true;
   }
-  if (await healthCheck()) return true;
-  logException('checkConnectivity: no internet access');
+  logException(`checkConnectivity: ${navigator.onLine ? 'no internet access' : 'network off'}`);
+  if (!isOnline()) await findCause();
   return false;
+}
+
+async function findCause(): Promise<void> {
+  const connection = (await hasInternet()) ? 'noAnswer' : 'noInternet';
+  if (isOnline()) return;
+  useGatewayState.setState({ connection });
+  clearTimeout(nextCheck);
+  nextCheck = setTimeout(() => isOnline() || void checkConnectivity(), pause);
 }
 
 async function healthCheck(): Promise<boolean> {

@@ -2,6 +2,11 @@ import { currentLanguage, t } from '#core/texts/translations';
 import { messageText } from '#records/services/api-message';
 import { ApiError } from './api-error';
 
+/** Why nothing came: the device has no network or, where it has one, either that or the service is too weak. */
+export function noAnswerText(): string {
+  return t(navigator.onLine ? 'exceptionNoAnswer' : 'exceptionNoInternet');
+}
+
 /** What a traveller is told of a failure: what the service says, or the app's own words for what went wrong. */
 export function errorText(error: unknown): string {
   if (typeof error === 'string' && error !== '') return error;
@@ -12,7 +17,7 @@ export function errorText(error: unknown): string {
   if (told) return told;
   switch (error.kind) {
     case 'noConnection':
-      return t('exceptionNoInternet');
+      return noAnswerText();
     case 'accessDenied':
       // Where no token of the traveller's was refused, another login wouldn't help.
       return t(error.tokenErrorType ? 'exceptionAccessDenied' : 'exceptionConnectionOther');

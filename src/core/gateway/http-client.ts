@@ -1,18 +1,10 @@
 import * as v from 'valibot';
 import { appVersion } from '#core/environment';
-import { eventBusFire } from '#core/event-bus';
 import { logException } from '#core/reports/log';
 import { currentLanguage } from '#core/texts/translations';
 import { ApiError, isBlocking, malformedAnswer, readServiceMessages } from './api-error';
-import { errorText } from './error-text';
 import { gatewayService, type ServiceName } from './gateway-services';
-
-declare module '#core/event-bus' {
-  interface AppEvents {
-    /** A service asks the app to stop, with a text that says why. */
-    BlockingMessageEvent: string;
-  }
-}
+import { gatewayHasAnswered, useGatewayState } from './gateway-state';
 
 export interface ServiceCall {
   service: ServiceName;
@@ -85,7 +77,7 @@ function errorOf(call: ServiceCall, { accessToken }: Sender, status: number, tex
     body,
     ...(denied && accessToken && { tokenErrorType: 'InvalidAccessToken' }),
   });
-  if (isBlocking(error)) eventBusFire('BlockingMessageEvent', errorText(error));
+  if (isBlocking(error)) useGatewayState.setState({ stoppedBy: error });
   return error;
 }
 
@@ -120,6 +112,9 @@ export function readAnswer<const Schema extends v.GenericSchema>(
   const messages = readServiceMessages(body);
   if (messages.length > 0) throw logged(new ApiError('service', 'answer', { status: 200, messages, body }));
   const answer = v.safeParse(schema, body);
-  if (answer.success) return answer.output;
+  if (answer.success) {
+    gatewayHasAnswered();
+    return answer.output;
+  }
   throw malformedAnswer('answer', answer.issues[0], text);
 }

@@ -1,6 +1,5 @@
 import * as v from 'valibot';
 import { beforeEach, expect, test } from 'vitest';
-import { onEvent } from '#core/event-bus';
 import { renewApiKeys } from '#core/session/api-keys';
 import { saveSession } from '#core/session/session-store';
 import { passwordGrant, refreshGrant } from '#core/session/user-tokens';
@@ -9,6 +8,7 @@ import { gateway, logged, requestsTo } from '#test-device';
 import type { FaultRule } from '../../../gateway/faults/fault-rule';
 import { ApiError } from './api-error';
 import { errorText } from './error-text';
+import { useGatewayState } from './gateway-state';
 import { type GatewayCall, request, requestText } from './request';
 
 const call = { service: 'account', path: '/detail/consents' } as const;
@@ -26,7 +26,7 @@ async function failureOf(asked: Promise<unknown>): Promise<ApiError> {
 }
 
 const ownWords = {
-  offline: 'There’s no connection. Check your internet and try again.',
+  unanswered: 'We got no answer. Check your internet, or try again in a moment.',
   unreadable: 'We got an answer we couldn’t read. Please try again in a moment.',
   other: 'Something went wrong. Please try again in a moment.',
 };
@@ -64,7 +64,7 @@ test('a gateway that is not reached is a failure without a status', async () => 
   gateway.faults.add({ path, drop: true });
   const error = await failureOf(requestText(call));
   expect(error).toMatchObject({ kind: 'noConnection', status: 0 });
-  expect(errorText(error)).toBe(ownWords.offline);
+  expect(errorText(error)).toBe(ownWords.unanswered);
 });
 
 test('a call that is given up rejects with the reason of that', async () => {
@@ -76,17 +76,16 @@ test('a call that is given up rejects with the reason of that', async () => {
 });
 
 test.each([
-  [503, { fullScreen: true, message: 'We are moving house' }, ['We are moving house']],
-  [503, { fullScreen: true }, [ownWords.other]],
-  [503, { fullScreen: false, message: 'Busy' }, []],
-  [400, { fullScreen: true, message: 'Wrong' }, []],
-])('an answer with status %i and %j stops the app with %j', async (status, body, texts) => {
-  const heard: string[] = [];
-  const stop = onEvent('BlockingMessageEvent', (text) => heard.push(text));
+  [503, { fullScreen: true, message: 'We are moving house' }, 'We are moving house'],
+  [503, { fullScreen: true }, ownWords.other],
+  [503, { fullScreen: false, message: 'Busy' }, undefined],
+  [400, { fullScreen: true, message: 'Wrong' }, undefined],
+])('an answer with status %i and %j stops the app with "%s"', async (status, body, text) => {
+  useGatewayState.setState(useGatewayState.getInitialState(), true);
   gateway.faults.add({ path, status, body });
   await failureOf(requestText(call));
-  expect(heard).toEqual(texts);
-  stop();
+  const { stoppedBy } = useGatewayState.getState();
+  expect(stoppedBy && errorText(stoppedBy)).toBe(text);
 });
 
 test('the log of a failed call names it without a secret', async () => {

@@ -4,6 +4,7 @@ import { logException } from '#core/reports/log';
 import type { SaleRequest } from '#records/sale-requests/sale-request';
 import { saleMessage } from '#records/services/api-message';
 import { ApiError, malformedAnswer } from './api-error';
+import { gatewayHasAnswered } from './gateway-state';
 import { parseJson } from './http-client';
 import { requestText } from './request';
 import { saleRoutes } from './sale-routes';
@@ -35,6 +36,7 @@ export async function postSale<const Schema extends v.GenericSchema>(
   const body = parseJson(text);
   const read = v.safeParse(v.object({ bledy: v.nullish(v.array(saleMessage), []) }), body);
   if (!read.success) throw malformedAnswer(title, read.issues[0], text);
+  gatewayHasAnswered();
   const messages = read.output.bledy.filter(({ code }) => !noErrors.includes(code));
   if (messages.length > 0) {
     const codes = messages.map(({ code }) => code);

@@ -37,7 +37,7 @@ test("the operator's list decides every flag, and is remembered for a start with
 
   const second = await startAgain();
   expect(second.switchedOn()).toContain('pdfTicketEnabled');
-  await second.updateFlags();
+  second.startFeatureFlags();
   expect(second.switchedOn()).toEqual(['canChangeEmail', 'guideDogDisabledDate']);
 });
 
@@ -53,6 +53,17 @@ test.each([
   const before = switchedOn();
   await updateFlags();
   expect(switchedOn()).toEqual(before);
+});
+
+test('the list of a traveller who has left comes too late', async () => {
+  gateway.faults.add({ path, delay: 50, body: { options: ['canChangeEmail'] }, times: 1 });
+  const { startFeatureFlags, switchedOn, updateFlags } = await startAgain();
+  startFeatureFlags();
+  await updateFlags();
+  const ofTheNextOne = switchedOn();
+  await new Promise((resolve) => setTimeout(resolve, 80));
+  expect(switchedOn()).toEqual(ofTheNextOne);
+  expect(ofTheNextOne).toContain('pdfTicketEnabled');
 });
 
 test('the list is asked for at the start, when the traveller changes, and every ten minutes', async () => {

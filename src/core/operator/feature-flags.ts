@@ -3,7 +3,8 @@ import { create } from 'zustand';
 import { environment } from '#core/environment';
 import { onEvent } from '#core/event-bus';
 import { request } from '#core/gateway/request';
-import { logException, logLine } from '#core/reports/log';
+import { standingQuestion } from '#core/gateway/standing-question';
+import { logLine } from '#core/reports/log';
 import { session } from '#core/session/session-store';
 import { isBefore, now, warsawTime } from '#core/time/warsaw-time';
 
@@ -69,40 +70,40 @@ const cacheName = `zlm_feature_flags_cache_${environment.name}.json`;
 const interval = 600_000;
 let timer: ReturnType<typeof setInterval> | undefined;
 
-async function fetchOptions(): Promise<string[]> {
+async function fetchOptions(signal: AbortSignal): Promise<readonly string[]> {
   const today = now().toPlainDate().toString();
-  const call = { service: 'configuration', path: '/options/vantu', token: 'AccessTokenOrNone' } as const;
+  const call = {
+    service: 'configuration',
+    path: '/options/vantu',
+    token: 'AccessTokenOrNone',
+    signal,
+  } as const;
   const query = { env: environment.name.toLowerCase(), fmt: 'h', date: today };
   const answer = v.object({ options: v.array(v.pipe(v.unknown(), v.transform(String))) });
   return (await request(environment.name === 'Prod' ? call : { ...call, query }, answer)).options;
 }
 
-function cachedOptions(): string[] {
-  return (localStorage.getItem(cacheName) ?? '').split(',').filter((option) => option !== '');
+/** An empty list decides nothing. */
+function apply(options: readonly string[]): void {
+  if (options.length > 0) useOptions.setState({ options });
 }
 
-/** Asks which features are on. Without an answer the list of last time counts, and without that nothing changes. */
-export async function updateFlags(): Promise<void> {
-  let options: string[];
-  try {
-    options = await fetchOptions();
-    localStorage.setItem(cacheName, options.join());
-  } catch (error) {
-    logException(error);
-    options = cachedOptions();
-  }
-  if (options.length === 0) return;
-  useOptions.setState({ options });
+/** Asks which features are on. */
+export const updateFlags = standingQuestion(fetchOptions, (options) => {
+  apply(options);
+  localStorage.setItem(cacheName, options.join());
   clearInterval(timer);
   timer = setInterval(() => updateAfter('onPeriodicUpdate'), interval);
-}
+});
 
 function updateAfter(occasion: string): void {
   logLine(`FeatureFlagService: ${occasion}`);
   void updateFlags();
 }
 
+/** Until the operator answers, the list of last time counts. */
 export function startFeatureFlags(): void {
+  apply((localStorage.getItem(cacheName) ?? '').split(',').filter((option) => option !== ''));
   onEvent('SessionStartedEvent', () => updateAfter('onAfterLogin'));
   onEvent('SessionEndedEvent', () => updateAfter('onAfterLogout'));
   void updateFlags();

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { onEvent } from '#core/event-bus';
 import { request } from '#core/gateway/request';
+import { standingQuestion } from '#core/gateway/standing-question';
 import { logBlue, logException, logWarning } from '#core/reports/log';
 import { currentLanguage } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
@@ -48,20 +49,21 @@ function publish(configuration: AppConfiguration): void {
 /** Takes the configuration that was stored last, so that a start without a network knows it too. */
 export async function loadConfiguration(): Promise<void> {
   const [stored] = await find(configurations);
-  if (stored) publish(stored);
+  // One that has been downloaded in the meantime is newer.
+  if (stored && configuration() === defaultConfiguration) publish(stored);
 }
 
-/** Downloads the configuration. Whatever fails, the app goes on with the one it has. */
-export async function updateConfiguration(): Promise<void> {
-  try {
-    const call = { service: 'configuration', path: `/configuration/${currentLanguage()}` } as const;
-    const downloaded = await request(call, appConfiguration);
+/** Downloads the configuration. Until that succeeds, the app goes on with the one it has. */
+export const updateConfiguration = standingQuestion(
+  (signal) => {
+    const path = `/configuration/${currentLanguage()}`;
+    return request({ service: 'configuration', path, signal }, appConfiguration);
+  },
+  async (downloaded) => {
     publish(downloaded);
-    await replaceAll(configurations, [downloaded]);
-  } catch (error) {
-    logException(error);
-  }
-}
+    await replaceAll(configurations, [downloaded]).catch(logException);
+  },
+);
 
 const minute = 60_000;
 

@@ -2,7 +2,8 @@ import * as v from 'valibot';
 import { create } from 'zustand';
 import { environment } from '#core/environment';
 import { eventBusFire } from '#core/event-bus';
-import { logException, logLine, logRed } from '#core/reports/log';
+import { standingQuestion } from '#core/gateway/standing-question';
+import { logLine, logRed } from '#core/reports/log';
 import { type AppLanguage, languageOf } from './language';
 import { mergeTexts, type TextTree } from './merge-texts';
 import type { PluralKey, TextKey } from './text-keys';
@@ -59,7 +60,7 @@ async function loadTexts(language: AppLanguage): Promise<void> {
   }
   logLine('i18n: loaded');
   eventBusFire('LanguageChangedEvent');
-  void layOperatorTexts(language);
+  void layOperatorTexts();
 }
 
 const textTree: v.GenericSchema<TextTree> = v.record(
@@ -68,16 +69,20 @@ const textTree: v.GenericSchema<TextTree> = v.record(
 );
 
 /** The operator can change any text without a new version of the app. */
-async function layOperatorTexts(language: AppLanguage): Promise<void> {
+const layOperatorTexts = standingQuestion(fetchOperatorTexts, (changes) => {
+  useTranslations.setState(({ texts }) => ({ texts: mergeTexts(texts, changes) }));
+  eventBusFire('TranslationsLoadedEvent');
+});
+
+async function fetchOperatorTexts(signal: AbortSignal): Promise<TextTree> {
   try {
-    const answer = await fetch(`${environment.zlmUrl}/lang/${language}.json.json`);
+    const answer = await fetch(`${environment.zlmUrl}/lang/${currentLanguage()}.json.json`, {
+      signal: AbortSignal.any([signal, AbortSignal.timeout(10_000)]),
+    });
     if (!answer.ok) throw new Error(`Status ${answer.status}`);
-    const changes = v.parse(textTree, await answer.json());
-    if (language !== currentLanguage()) return;
-    useTranslations.setState(({ texts }) => ({ texts: mergeTexts(texts, changes) }));
-    eventBusFire('TranslationsLoadedEvent');
+    return v.parse(textTree, await answer.json());
   } catch (error) {
-    logException(`Error loading translation from API: ${error}`);
+    throw new Error(`Error loading translation from API: ${error}`);
   }
 }
 

@@ -1,5 +1,6 @@
 import montserrat from '@fontsource-variable/montserrat/index.css?url';
 import { type SyntheticEvent, useState } from 'react';
+import { noAnswerText } from '#core/gateway/error-text';
 import { linkTarget } from '#core/navigation/link-target';
 import { type Answer, openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
@@ -61,7 +62,7 @@ function WebPageScreen({ title, address, canGoBack, answer }: Props) {
     <Page title={title} onBack={canGoBack ? () => answer() : undefined} onClose={() => answer(true)}>
       {state === 'failed' ? (
         <>
-          <MessageBox level="error" text={t('exceptionNoInternet')} />
+          <MessageBox level="error" text={noAnswerText()} />
           <Button onPress={() => setState('loading')}>{t('tryAgain')}</Button>
         </>
       ) : (

@@ -1,0 +1,68 @@
+import type { BrowserContext } from '@playwright/test';
+import type { Gateway } from '../gateway/app.ts';
+import { chooseStation, expect, logIn, startAsNewcomer, test } from './app.ts';
+
+test.use({ serviceWorkers: 'allow' });
+
+interface Outage {
+  readonly start: string;
+  readonly told: string;
+  readonly begin: (context: BrowserContext, gateway: Gateway) => unknown;
+  readonly end: (context: BrowserContext, gateway: Gateway) => unknown;
+}
+
+const outages: readonly Outage[] = [
+  {
+    start: 'without a network that gets one later',
+    told: 'Your saved tickets',
+    begin: (context) => context.setOffline(true),
+    end: async (context, gateway) => {
+      gateway.faults.clear();
+      await context.setOffline(false);
+    },
+  },
+  {
+    start: 'while the gateway is down for ten seconds',
+    told: 'Our service isn’t answering right now',
+    begin: (_, gateway) => gateway.faults.add({ path: '/gateway/*', drop: true }),
+    end: async (_, gateway) => {
+      await new Promise((resolve) => setTimeout(resolve, 10_000));
+      gateway.faults.clear();
+    },
+  },
+];
+
+for (const { start, told, begin, end } of outages) {
+  test(`a start ${start} has everything soon after`, async ({ page, context, gateway }) => {
+    test.slow();
+    gateway.faults.add({ path: '/gateway/server/public/endpoint/Aktualizacja', drop: true });
+    await startAsNewcomer(page);
+    await page.getByRole('link', { name: 'My account' }).click();
+    await page.getByRole('button', { name: 'Log in' }).click();
+    await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
+    await expect(page.getByText('Anna Nowak')).toBeVisible();
+    await page.evaluate(() => navigator.serviceWorker.ready);
+
+    await begin(context, gateway);
+    // Long enough for the session to need a renewal.
+    await page.clock.setSystemTime(Date.now() + 20 * 60_000);
+    await page.goto('/buy');
+    await expect(page.getByText(told)).toBeVisible();
+    const answered = new Set<string>();
+    page.on('response', (response) => {
+      if (response.ok()) answered.add(new URL(response.url()).pathname.replace('/gateway', ''));
+    });
+    await end(context, gateway);
+    await expect
+      .poll(() => [...answered], { timeout: 60_000 })
+      .toEqual(
+        expect.arrayContaining([
+          '/zlm/options/vantu',
+          '/zlm/configuration/en',
+          '/zlm/lang/en.json.json',
+          '/public/sso/oauth_server/oauth/token',
+        ]),
+      );
+    await chooseStation(page, 'From', 'Kraków Główny');
+  });
+}

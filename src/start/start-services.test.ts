@@ -1,0 +1,41 @@
+import { expect, test, vi } from 'vitest';
+import { onEvent } from '#core/event-bus';
+import { checkConnectivity } from '#core/gateway/connectivity';
+import { isFlagEnabled } from '#core/operator/feature-flags';
+import { configuration } from '#core/operator/remote-configuration';
+import { setLanguage, t } from '#core/texts/translations';
+import { referenceTasks } from '#store/reference-update';
+import { gateway } from '#test-device';
+import { startServices } from './start-services';
+
+test('a start while the gateway is down for ten seconds has everything a minute later', {
+  timeout: 20_000,
+}, async () => {
+  vi.useFakeTimers({
+    now: new Date('2024-03-05T12:00:01+01:00'),
+    toFake: ['Date', 'setTimeout', 'setInterval'],
+  });
+  const replaced = new Set<string>();
+  onEvent('TableReplacedEvent', (table) => replaced.add(table));
+  gateway.faults.add({ path: '*', drop: true });
+  void checkConnectivity();
+  await setLanguage('en');
+  void startServices();
+  await vi.advanceTimersByTimeAsync(10_000);
+
+  gateway.faults.clear();
+  gateway.faults.add(
+    { path: '/gateway/zlm/lang/en.json.json', body: { back: 'Return' } },
+    { path: '/gateway/server/public/endpoint/Aktualizacja', status: 503, times: 3 },
+  );
+  let seconds = 0;
+  const state = async () => {
+    await vi.advanceTimersByTimeAsync(1_000);
+    seconds += 1;
+    return [isFlagEnabled('canChangeEmail'), configuration().currentVersion, t('back'), replaced.size];
+  };
+  await expect
+    .poll(state, { interval: 200, timeout: 15_000 })
+    .toEqual([true, '3.0.17', 'Return', referenceTasks.length]);
+  expect(seconds).toBeLessThan(50);
+});
