@@ -3,7 +3,7 @@ import { type AppServer, startAppServer } from '../gateway/server/app-server.ts'
 
 export { expect };
 
-const dist = new URL('../dist', import.meta.url).pathname;
+export const dist = new URL('../dist', import.meta.url).pathname;
 
 /** No night break near, whatever the clock says. */
 const wideAwake = {

@@ -7,11 +7,43 @@ export async function keepAppFiles(): Promise<void> {
   await navigator.serviceWorker.register('/sw.js');
 }
 
-/** Lets a version that lies ready take over, and starts it. Whether there was one. */
-export async function startNewVersion(): Promise<boolean> {
+/** Fetches the newest version. Answers how to start it, or nothing where it is the one that runs. */
+export async function fetchNewVersion(): Promise<(() => Promise<void>) | undefined> {
   const registration = await navigator.serviceWorker?.getRegistration();
-  if (!registration?.waiting) return false;
-  navigator.serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true });
-  registration.waiting.postMessage({ type: 'SKIP_WAITING' });
-  return true;
+  await registration?.update();
+  const worker = registration?.installing ?? registration?.waiting;
+  if (!worker) return (await isOutdated()) ? reload : undefined;
+  await reached(worker, 'installed');
+  return async () => {
+    worker.postMessage({ type: 'SKIP_WAITING' });
+    await reached(worker, 'activated');
+    await reload();
+  };
+}
+
+/** Never settles, so that whoever waits for it shows that something happens until the page is gone. */
+function reload(): Promise<void> {
+  location.reload();
+  return new Promise(() => {});
+}
+
+const stages: readonly ServiceWorkerState[] = ['installing', 'installed', 'activating', 'activated'];
+
+/** Settles when the worker has come so far. Rejects when it is given up, as when one of its files can't be fetched. */
+function reached(worker: ServiceWorker, stage: ServiceWorkerState): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const look = () => {
+      if (worker.state === 'redundant') reject(new Error('The new version could not be fetched'));
+      else if (stages.indexOf(worker.state) >= stages.indexOf(stage)) resolve();
+    };
+    worker.addEventListener('statechange', look);
+    look();
+  });
+}
+
+/** Whether a fresh start would begin with another script than this one did. */
+async function isOutdated(): Promise<boolean> {
+  const page = await (await fetch('/', { cache: 'no-store' })).text();
+  const script = document.querySelector('script[type="module"][src]')?.getAttribute('src');
+  return !page.includes(`src="${script}"`);
 }

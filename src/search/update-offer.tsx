@@ -1,23 +1,19 @@
 import { useEffect } from 'react';
-import { appVersion, environment } from '#core/environment';
+import { appVersion } from '#core/environment';
 import { openDialog } from '#core/navigation/screens';
 import { configuration, useConfiguration } from '#core/operator/remote-configuration';
+import { updateApp } from '#core/operator/update-app';
 import { isNewer } from '#core/operator/version';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { Dialog } from '#design/feedback/dialog';
-import { startNewVersion } from '#platform/app-files';
+import { showNotice } from '#design/feedback/notices';
 
 const putOffKey = 'update-offer-put-off';
 const pause = 3_600_000;
 
 function isPutOff(): boolean {
   return Date.now() - Number(localStorage.getItem(putOffKey)) < pause;
-}
-
-async function update(): Promise<void> {
-  if (environment.storeUrl) open(environment.storeUrl, '_blank', 'noreferrer');
-  else if (!(await startNewVersion())) location.reload();
 }
 
 /** Offers a newer version of the app. Whoever says "later" is left in peace for an hour. */
@@ -30,6 +26,7 @@ export function useUpdateOffer(): void {
 
 async function offerUpdate(): Promise<void> {
   const { currentVersionRemarks } = configuration();
+  const putOff = new AbortController();
   const accepted = await openDialog<boolean>((answer) => (
     <Dialog
       title={t('UpgradeMessageTitle')}
@@ -39,7 +36,17 @@ async function offerUpdate(): Promise<void> {
           <Button variant="quiet" onPress={() => answer()}>
             {t('UpgradeMessageButtonTitleLater')}
           </Button>
-          <Button onPress={() => answer(true)}>{t('UpgradeMessageButtonTitleUpdate')}</Button>
+          <Button
+            busyText={t('fetchingNewVersion')}
+            onPress={async () => {
+              const obstacle = await updateApp(putOff.signal);
+              if (putOff.signal.aborted) return;
+              if (obstacle) showNotice({ level: 'information', text: obstacle });
+              answer(!obstacle);
+            }}
+          >
+            {t('UpgradeMessageButtonTitleUpdate')}
+          </Button>
         </>
       }
     >
@@ -47,6 +54,6 @@ async function offerUpdate(): Promise<void> {
       {currentVersionRemarks && <p>{currentVersionRemarks}</p>}
     </Dialog>
   ));
-  if (accepted) await update();
-  else localStorage.setItem(putOffKey, String(Date.now()));
+  putOff.abort();
+  if (!accepted) localStorage.setItem(putOffKey, String(Date.now()));
 }

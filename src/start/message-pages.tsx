@@ -1,7 +1,10 @@
+import { useState } from 'react';
 import { exitApplication } from '#core/app-state';
 import { useConfiguration } from '#core/operator/remote-configuration';
+import { updateApp } from '#core/operator/update-app';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
+import { announce } from '#design/feedback/announce';
 import { MessagePage } from '#design/frame/message-page';
 import { DatabaseInUse, takeDatabase } from '#store/connection/browser-connection';
 
@@ -20,7 +23,23 @@ export function HaltedPage() {
 }
 
 export function UpgradePage() {
-  return <BlockingMessagePage message={t('upgradeRequiredAndroid')} />;
+  const [obstacle, setObstacle] = useState('');
+  const update = async () => {
+    setObstacle('');
+    const told = await updateApp();
+    setObstacle(told);
+    announce(told);
+  };
+  return (
+    <MessagePage text={`${t('upgradeRequiredAndroid')}\n\n${obstacle}`.trim()}>
+      <Button busyText={t('fetchingNewVersion')} onPress={update}>
+        {t('UpgradeMessageButtonTitleUpdate')}
+      </Button>
+      <Button variant="quiet" onPress={exitApplication}>
+        {t('quit')}
+      </Button>
+    </MessagePage>
+  );
 }
 
 export function ClosedPage() {
