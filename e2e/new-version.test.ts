@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startAppServer } from '../gateway/server/app-server.ts';
@@ -40,7 +40,9 @@ test('the page of a forced update changes to the new version, or says that there
   await update.click();
   await expect(told).toContainText('We got no answer');
 
-  const next = await startAppServer({ port: Number(new URL(old.url).port), dist: nextVersion() });
+  const folder = nextVersion();
+  const next = await startAppServer({ port: Number(new URL(old.url).port), dist: folder });
+  rmSync(folder, { recursive: true });
   next.gateway.faults.add(forced);
   await update.click();
   await expect(page.getByText('Good to have you here!')).toBeVisible({ timeout: 60_000 });
