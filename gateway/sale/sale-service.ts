@@ -2,9 +2,7 @@ import { Hono } from 'hono';
 import * as v from 'valibot';
 import { languageOf } from '../language.ts';
 import { saleMessage } from '../sale-message.ts';
-import { checkDiscounts } from './discount-check.ts';
-import { checkPrice } from './price-check.ts';
-import { discountQuestion, priceQuestion } from './price-question.ts';
+import { saleCalls } from './sale-calls.ts';
 
 const saleRequest = v.pipe(
   v.string(),
@@ -16,14 +14,9 @@ export function saleService() {
   return new Hono()
     .post('/', async (c) => {
       const request = v.parse(saleRequest, await c.req.text());
-      switch (request.metoda) {
-        case 'sprawdzCene':
-          return c.json(checkPrice(v.parse(priceQuestion, request), languageOf(c.req.raw)));
-        case 'sprawdzZnizki':
-          return c.json(checkDiscounts(v.parse(discountQuestion, request), languageOf(c.req.raw)));
-        default:
-          return c.json({ bledy: [saleMessage(1, `Nieznana metoda: ${request.metoda}`)] });
-      }
+      const answer = saleCalls.get(request.metoda);
+      if (!answer) return c.json({ bledy: [saleMessage(1, `Nieznana metoda: ${request.metoda}`)] });
+      return c.json(answer(request, languageOf(c.req.raw)));
     })
     .onError((error, c) => {
       if (!(error instanceof v.ValiError)) throw error;

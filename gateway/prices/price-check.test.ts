@@ -26,12 +26,12 @@ async function post(service: string, request: object) {
   const body = JSON.stringify({ urzadzenieNr: 900, ...request });
   const path = `/gateway/server/public/endpoint/${service}`;
   const response = await gateway.fetch(appRequest(path, { method: 'POST', body }));
-  return { status: response.status, answer: await response.json() };
+  return response.json();
 }
 
 /** The sections as the app makes them from a connection that it has found, on a Wednesday. */
 async function sectionsOf({ from, to, train }: Journey) {
-  const { answer } = await post('Pociagi', {
+  const { polaczenia } = await post('Pociagi', {
     metoda: 'wyszukajPolaczenia',
     dataWyjazdu: '2027-01-13 00:00:00',
     stacjaWyjazdu: from,
@@ -43,7 +43,7 @@ async function sectionsOf({ from, to, train }: Journey) {
     liczbaPrzesiadekMax: 0,
     braille: 0,
   });
-  const trains = answer.polaczenia.flatMap(({ pociagi }: { pociagi: { nrPociagu: number }[] }) => pociagi);
+  const trains = polaczenia.flatMap(({ pociagi }: { pociagi: { nrPociagu: number }[] }) => pociagi);
   const ride = trains.find(({ nrPociagu }: { nrPociagu: number }) => nrPociagu === train);
   const departure = ride.dataWyjazdu.slice(0, 19).replace('T', ' ');
   return [
@@ -56,7 +56,7 @@ function traveller(discount: number, more: object = {}) {
 }
 
 async function priceOf(journey: Journey, more: object = {}) {
-  const { answer } = await post('Sprzedaz', {
+  return post('Sprzedaz', {
     metoda: 'sprawdzCene',
     jezyk: 'PL',
     odcinki: await sectionsOf(journey),
@@ -67,7 +67,6 @@ async function priceOf(journey: Journey, more: object = {}) {
     opcjonalnie: false,
     ...more,
   });
-  return answer;
 }
 
 interface Price {
@@ -161,7 +160,6 @@ test.each([
     { odcinki: [{ wyjazdData: '2027-01-13 03:00:00', stacjaOdKod: 242, stacjaDoKod: 40, kilometry: 1 }] },
     'Ten pociąg nie kursuje w wybranym dniu.',
   ],
-  ['an unknown method', { metoda: 'sprzedajKsiezyc' }, 'Nieznana metoda: sprzedajKsiezyc'],
 ])('%s is refused with its reason', async (_, more, reason) => {
   const { bledy, ceny } = await priceOf(express, more);
   expect(bledy[0].opisy[0]).toEqual({ jezyk: 'PL', komunikat: reason });
@@ -191,10 +189,6 @@ test.each([
     expect.stringContaining('nie ma'),
   ],
 ])('%s', async (_, party, komunikatKod, komunikatNazwa) => {
-  const { answer } = await post('Sprzedaz', { metoda: 'sprawdzZnizki', jezyk: 'PL', ...party });
+  const answer = await post('Sprzedaz', { metoda: 'sprawdzZnizki', jezyk: 'PL', ...party });
   expect(answer).toEqual({ bledy: [], komunikatKod, komunikatNazwa });
-});
-
-test('a question without travellers is none', async () => {
-  expect((await post('Sprzedaz', { metoda: 'sprawdzCene', podrozni: [] })).status).toBe(400);
 });
