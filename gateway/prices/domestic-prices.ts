@@ -28,12 +28,15 @@ export function domesticPrices(
   party: readonly Reduction[],
   refusal: string,
 ) {
-  const isRefused = !party.every((reduction) => isValid(reduction, offer, rides));
+  const reduced = party.map((reduction) => ({ reduction, on: ridesReducedBy(reduction, offer, rides) }));
+  const isRefused = reduced.some(({ on }) => on.length === 0);
   const offerShare = 1 - (percentByOffer[offer.kod] ?? 0) / 100;
   return placesOn(rides).map((place) => {
-    const price = party.reduce((sum, reduction) => {
-      const fare = fullFare(rides, place) * shareToPay(reduction, place) * offerShare;
-      return sum + Math.round(fare) + supplement(rides, place);
+    const price = reduced.reduce((sum, { reduction, on }) => {
+      const fare = rides.reduce((whole, ride) => {
+        return whole + fullFare([ride], place) * (on.includes(ride) ? shareToPay(reduction, place) : 1);
+      }, 0);
+      return sum + Math.round(fare * offerShare) + supplement(rides, place);
     }, 0);
     return {
       ...priceLine(place, price),
@@ -52,12 +55,19 @@ export function reservationPrices(rides: readonly Ride[], travellers: number) {
   });
 }
 
-/** A bus knows every discount, as it may replace any train. */
-function isValid({ code, season, trains }: Reduction, offer: Offer, rides: readonly Ride[]): boolean {
-  const isKnownOn = ({ train: { category } }: Ride) => {
+/**
+ * The trains that a discount makes cheaper; where only some know it, the others cost their full fare. A bus knows every
+ * discount, as it may replace any train.
+ */
+export function ridesReducedBy(
+  { code, season, trains }: Reduction,
+  offer: Offer,
+  rides: readonly Ride[],
+): readonly Ride[] {
+  if (season || !offer.znizki.includes(code)) return [];
+  return rides.filter(({ train: { category } }) => {
     return !trains || category === 'ZKA' || trains.includes(category);
-  };
-  return !season && offer.znizki.includes(code) && rides.every(isKnownOn);
+  });
 }
 
 /** Who travels in first class with a discount for the second pays the full fare. */

@@ -2,7 +2,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { createGateway } from '../app.ts';
 import { appRequest } from '../app-request.ts';
 
-const [centralna, krakow, katowice, gdynia, berlin, budapest] = [242, 40, 201, 1034, 8011160, 5507901];
+const [centralna, krakow, katowice, gdynia, zakopane] = [242, 40, 201, 1034, 1409];
+const [berlin, budapest] = [8011160, 5507901];
 const [fullFare, student, young, bigFamily] = [1010, 1020, 1600, 15];
 
 interface Journey {
@@ -146,9 +147,25 @@ test('a small child on its carer’s seat travels abroad for nothing, an older o
   expect(await priceFor({ dataUrodzenia: '2022-05-01', wspolneMiejsce: 1 })).toBe(0);
 });
 
-test('a discount that the train doesn’t know is refused with each price', async () => {
-  const { ceny }: { ceny: Price[] } = await priceOf(express, { podrozni: [traveller(young)] });
-  expect(ceny.map(({ komunikatKod }) => komunikatKod)).toEqual([11, 11]);
+/** To Zakopane with a change in Kraków: by an express that doesn't know the discount, and a train that does. */
+const legs: readonly Journey[] = [express, { from: krakow, to: zakopane, train: 3206 }];
+
+test('a discount that only some of the trains know makes those cheaper', async () => {
+  const young30 = { podrozni: [traveller(young)] };
+  const [toKrakow, toZakopane] = [await priceOf(express), await priceOf(legs[1] as Journey)];
+  const odcinki = (await Promise.all(legs.map(sectionsOf))).flat();
+  const { ceny, komunikat } = await priceOf(express, { ...young30, odcinki });
+  expect(ceny.map(({ komunikatKod }: Price) => komunikatKod)).toEqual([0, 0]);
+  const [, expressFare = 0] = amounts(toKrakow);
+  const [, otherFare = 0] = amounts(toZakopane);
+  expect(amounts({ ceny })[1]).toBe(Math.round(expressFare + otherFare * 0.75));
+  expect(komunikat).toContain('tylko w części pociągów');
+});
+
+test('a discount that none of the trains knows is refused with each price, which is the full fare', async () => {
+  const refused = await priceOf(express, { podrozni: [traveller(young)] });
+  expect(refused.ceny.map(({ komunikatKod }: Price) => komunikatKod)).toEqual([11, 11]);
+  expect(amounts(refused)).toEqual(amounts(await priceOf(express)));
 });
 
 test.each([

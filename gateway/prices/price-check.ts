@@ -3,7 +3,7 @@ import type { Language } from '../language.ts';
 import { offers } from '../reference/offers.ts';
 import { findRide, type Ride } from '../timetable/trains.ts';
 import { warsawNow } from '../warsaw-time.ts';
-import { domesticPrices, findReduction, reservationPrices } from './domestic-prices.ts';
+import { domesticPrices, findReduction, reservationPrices, ridesReducedBy } from './domestic-prices.ts';
 import { internationalPrices } from './international-prices.ts';
 import type { PriceQuestion, Section } from './price-question.ts';
 import { priceTexts } from './price-texts.ts';
@@ -29,11 +29,11 @@ const footprint = { train: 28, car: 102 };
 export function checkPrice(question: PriceQuestion, language: Language) {
   const rides = question.odcinki.flatMap((section) => rideOf(section) ?? []);
   const kilometres = rides.reduce((sum, { from, to }) => sum + to.kilometre - from.kilometre, 0);
-  const answer = (prices: readonly object[]) => ({
+  const answer = (prices: readonly object[], message = '') => ({
     bledy: [],
     ceny: prices,
     cache: 0,
-    komunikat: '',
+    komunikat: message,
     sladWeglowy: footprintText(kilometres, language),
     kilometry: kilometres,
     kodKorelacji: randomUUID(),
@@ -54,7 +54,12 @@ export function checkPrice(question: PriceQuestion, language: Language) {
     return refused('groupTooLate', kilometres);
   const party = question.podrozni.flatMap(({ kodZakupowyZnizki: code }) => findReduction(code) ?? []);
   if (party.length < question.podrozni.length) return refused('unknownDiscount', kilometres);
-  return answer(domesticPrices(rides, offer, party, priceTexts[language].discountRefused));
+  const { discountRefused, discountOnSomeTrains } = priceTexts[language];
+  const isPartly = party.some((reduction) => {
+    const { length: reduced } = ridesReducedBy(reduction, offer, rides);
+    return reduced > 0 && reduced < rides.length;
+  });
+  return answer(domesticPrices(rides, offer, party, discountRefused), isPartly ? discountOnSomeTrains : '');
 }
 
 function rideOf({ pociagNr, wyjazdData, stacjaOdKod, stacjaDoKod }: Section): Ride | undefined {
