@@ -45,20 +45,26 @@ export function findConnections(question: Question): Ride[][] {
   const day = earliest.toPlainDate();
   const nextDay = earliest.startOfDay().add({ days: 1 }).epochMilliseconds;
   const trains = [-1, 0, 1].flatMap((days) => trainsOn(day.add({ days }))).filter(question.suits);
-  const seats = trains.flatMap(seatsIn);
-  const seatsByStation = byStation(seats);
+  const seatsByStation = byStation(trains.flatMap(seatsIn));
   const starts = new Set(trains.map((train) => foremostCall(train, from)));
   const goals = new Set(trains.map((train) => foremostCall(train, to)));
 
+  /** Of all that leaves later. A change that brings nobody there sooner isn't looked for. */
+  let earliestArrival = Number.POSITIVE_INFINITY;
+
   // What leaves on the next day shows which late connections only wait through the night.
-  const found = seats
+  const found = from
+    .flatMap((station) => seatsByStation.get(station) ?? [])
     .filter(({ call }) => starts.has(call) && call.departure >= earliest.epochMilliseconds)
-    .flatMap((seat) =>
-      Array.from({ length: maxChanges + 1 }, (_, changes) => {
+    .sort((one, other) => other.call.departure - one.call.departure)
+    .flatMap((seat) => {
+      const connections = Array.from({ length: maxChanges + 1 }, (_, changes) => {
         const rest = restFrom(seat, changes, 0);
         return rest ? ridesOf(seat, rest) : [];
-      }).filter((rides, changes) => rides.length === changes + 1),
-    );
+      }).filter((rides, changes) => rides.length === changes + 1);
+      earliestArrival = Math.min(earliestArrival, ...connections.map(arrivalOf));
+      return connections;
+    });
   return withoutDetours(found).filter((rides) => departureOf(rides) < nextDay);
 
   function restFrom(seat: Seat, changes: number, passed: number): Rest | undefined {
@@ -75,11 +81,12 @@ export function findConnections(question: Question): Ride[][] {
     const passed = stay === 0 ? passedBefore + 1 : passedBefore;
     if (passed === via.length && goals.has(call)) return { arrival: call.arrival, alightAt: call };
 
+    if (changes > 0 && call.arrival > earliestArrival) return undefined;
     let best = restFrom(seat, changes, passed);
     if (changes === 0) return best;
     const passedAfterStay = stay ? passed + 1 : passed;
     const ready = call.arrival + Math.max(stay ?? 0, question.minChangeTime) * minute;
-    const latest = call.arrival + ((stay ?? 0) + question.maxChangeTime) * minute;
+    const latest = Math.min(call.arrival + ((stay ?? 0) + question.maxChangeTime) * minute, earliestArrival);
     const departures = seatsByStation.get(call.station) ?? [];
     for (let index = firstFrom(departures, ready); index < departures.length; index++) {
       const other = departures[index];

@@ -15,7 +15,7 @@ const announcements: readonly Announcement[] = [
     },
   },
   {
-    stations: [1138, 1148, 1397],
+    stations: [1085, 1138, 1148, 1156, 1192, 1397],
     text: {
       trescPL: 'Na Hel zamiast pociągów jeżdżą autobusy. Odjeżdżają sprzed dworców.',
       trescEN: 'Buses replace the trains to Hel. They leave from outside the stations.',

@@ -1,5 +1,7 @@
 import { Temporal } from 'temporal-polyfill';
 import { expect, test } from 'vitest';
+import { stations } from '../reference/stations.ts';
+import { askedStation } from './asked-station.ts';
 import { findRide, findTrain, trainsOn } from './trains.ts';
 
 const day = (text: string) => Temporal.PlainDate.from(text);
@@ -30,4 +32,17 @@ test('a ride is found by when and where the traveller gets on', () => {
   });
   expect(findRide(5000, afterMidnight, [krakow, centralna])).toBeUndefined();
   expect(findRide(5000, afterMidnight.add({ minutes: 1 }), [centralna, krakow])).toBeUndefined();
+});
+
+test('every station that is handed out has a train on each day of the week', () => {
+  const week = Array.from({ length: 7 }, (_, days) => day('2027-01-11').add({ days }));
+  const forgotten = week.flatMap((date) => {
+    const departures = trainsOn(date).flatMap(({ calls }) => calls.slice(0, -1));
+    const served = new Set(departures.map(({ station }) => station));
+    return stations.entries
+      .filter(({ kod, kodEVA }) => !askedStation(kod || kodEVA).stations.some((code) => served.has(code)))
+      .map(({ nazwa }) => `${nazwa} on ${date}`);
+  });
+  expect(forgotten).toEqual([]);
+  expect(stations.entries.length).toBeGreaterThanOrEqual(300);
 });

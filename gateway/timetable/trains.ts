@@ -1,5 +1,5 @@
 import { Temporal } from 'temporal-polyfill';
-import { type Category, type Departure, type Line, lines } from './lines.ts';
+import { type Category, type Line, lines } from './lines.ts';
 
 /** A train on one day: the day on which it leaves its first stop. */
 export interface Train {
@@ -34,16 +34,25 @@ const minutesLostBetweenStops = 2;
 
 const minutesAtStop = 2;
 
+/** Many trains set out at the same time, and to convert it takes longer than all the rest of a train. */
+const startTimes = new Set(lines.flatMap(({ departures }) => departures.map(({ time }) => time)));
+
 const trainsByDay = new Map<string, readonly Train[]>();
 
 /** The trains of a day never change, and every search needs those of three days. */
 export function trainsOn(day: Temporal.PlainDate): readonly Train[] {
   const known = trainsByDay.get(day.toString());
   if (known) return known;
+  const starts = new Map(
+    Array.from(startTimes, (plainTime) => [
+      plainTime,
+      day.toZonedDateTime({ timeZone: 'Europe/Warsaw', plainTime }).epochMilliseconds,
+    ]),
+  );
   const trains = lines.flatMap((line) =>
     line.departures
       .filter(({ weekdays }) => weekdays.includes(day.dayOfWeek))
-      .map((departure) => trainOf(line, departure, day)),
+      .map(({ trainNumber, time }) => trainOf(line, trainNumber, starts.get(time) ?? 0)),
   );
   trainsByDay.set(day.toString(), trains);
   return trains;
@@ -77,9 +86,7 @@ export function warsawTimeOf(milliseconds: number): Temporal.ZonedDateTime {
   return Temporal.Instant.fromEpochMilliseconds(milliseconds).toZonedDateTimeISO('Europe/Warsaw');
 }
 
-function trainOf(line: Line, { trainNumber, time }: Departure, day: Temporal.PlainDate): Train {
-  const { category, name, hasBerths, stops } = line;
-  const start = day.toZonedDateTime({ timeZone: 'Europe/Warsaw', plainTime: time }).epochMilliseconds;
+function trainOf({ category, name, hasBerths, stops }: Line, number: number, start: number): Train {
   let departure = start;
   const calls = stops.map(({ station, kilometre }, index) => {
     const before = stops[index - 1];
@@ -87,7 +94,7 @@ function trainOf(line: Line, { trainNumber, time }: Departure, day: Temporal.Pla
     departure = before ? arrival + minutesAtStop * minute : start;
     return { station, kilometre, arrival, departure };
   });
-  return { number: trainNumber, category, name, hasBerths, calls };
+  return { number, category, name, hasBerths, calls };
 }
 
 function minutesFor(kilometres: number, category: Category): number {
