@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
 import { availabilityService } from './availability/availability-service.ts';
 import { faultCalls } from './faults/fault-calls.ts';
@@ -25,6 +26,9 @@ export interface Gateway {
   fetch: (request: Request) => Promise<Response>;
   faults: Faults;
 }
+
+/** In bytes. All that is kept of a call comes in its body, and no call of the app needs more. */
+const largestBody = 100_000;
 
 /** A stand-in for the operator's gateway. All it remembers lives in the object it gives. */
 export function createGateway(): Gateway {
@@ -61,14 +65,17 @@ export function createGateway(): Gateway {
       return serverError(c.req.raw);
     });
 
-  const compressed = new Hono()
+  const server = new Hono()
     .use(compress())
+    .use(
+      bodyLimit({ maxSize: largestBody, onError: (c) => c.json({ message: 'The body is too large' }, 413) }),
+    )
     .all('*', ({ req: { raw } }) => faults.around(raw, (bindings) => app.fetch(raw, bindings)))
     .onError((error) => {
       throw error;
     });
 
-  return { fetch: async (request) => compressed.fetch(request), faults };
+  return { fetch: async (request) => server.fetch(request), faults };
 }
 
 /** Tells the gateway's addresses from those of the app that the same server serves. */

@@ -13,3 +13,10 @@ test('the latest hundred reports can be read, errors apart from events', async (
   expect([errors.length, errors[0]]).toEqual([100, { number: 2 }]);
   expect(await (await gateway.fetch(appRequest('/reports/events'))).json()).toEqual([]);
 });
+
+test('a report that is too large is refused and not kept', async () => {
+  const gateway = createGateway();
+  const body = JSON.stringify({ stack: 'x'.repeat(1_000_000) });
+  const { status } = await gateway.fetch(appRequest('/reports/errors', { method: 'POST', body }));
+  expect([status, await (await gateway.fetch(appRequest('/reports/errors'))).json()]).toEqual([413, []]);
+});

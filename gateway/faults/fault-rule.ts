@@ -9,6 +9,8 @@ export const faultRule = v.strictObject({
   /** The whole path, `/gateway/…`; `*` stands for any text. */
   path: v.pipe(v.string(), v.regex(/^[/*]/, 'must begin with "/" or "*"')),
   method: v.optional(v.pipe(v.string(), v.toUpperCase())),
+  /** What the body calls `metoda`: it tells the calls of one service apart. */
+  metoda: v.optional(v.string()),
   /** How often the rule applies; always when left out. */
   times: v.optional(v.pipe(v.number(), v.integer(), v.minValue(1))),
   /** Milliseconds before anything else happens. */

@@ -74,3 +74,27 @@ test('a rule with a misspelt field is refused', async () => {
     { message: expect.stringContaining('statsu') },
   ]);
 });
+
+test.each([
+  ['/gateway/zlm/**', true],
+  ['*configuration*', true],
+  ['*/*/*/*/*', true],
+  ['/gateway/zlm/configuration/en*en', false],
+  ['/gateway/*/keys/en', false],
+  [`${'*n'.repeat(30)}*`, false],
+])('a rule for "%s" fits the path: %s', async (path, fits) => {
+  gateway.faults.add({ path, status: 418 });
+  expect((await get(configuration)).status).toBe(fits ? 418 : 200);
+});
+
+test('a rule can name one of the calls that share a path', async () => {
+  const path = '/gateway/server/public/endpoint/Sprzedaz';
+  gateway.faults.add({ path, metoda: 'sprawdzCene', status: 418, times: 1 });
+  const call = (metoda: string) => {
+    const body = JSON.stringify({ urzadzenieNr: 900, metoda });
+    return gateway.fetch(appRequest(path, { method: 'POST', body }));
+  };
+  const statuses = [];
+  for (const metoda of ['unheardOf', 'sprawdzCene']) statuses.push((await call(metoda)).status);
+  expect(statuses).toEqual([200, 418]);
+});

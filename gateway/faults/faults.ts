@@ -5,11 +5,17 @@
  *
  *   gateway.faults.add({ path: '/gateway/zlm/*', status: 503, times: 1 });
  *   gateway.faults.add({ path: '/gateway/zlm/configuration/pl', merge: { minimumVersion: '9.0.0' } });
+ *   gateway.faults.add({ path: '/gateway/*Sprzedaz', metoda: 'sprawdzCene', delay: 5000 });
+ *
+ * The calls of one service share its path, so a rule can name the `metoda` that the body tells. All that a rule can do
+ * stands in `fault-rule.ts`.
  *
  * Over HTTP, `PUT /stand-in/faults` replaces the rules by a JSON list of the same. Sent with a cookie
  * `stand-in`, they touch only requests with the same cookie, so tests can share a server.
  */
+
 import { parse } from 'hono/utils/cookie';
+import * as v from 'valibot';
 import { serverError } from '../server-error.ts';
 import { ConnectionCut } from './connection-cut.ts';
 import type { FaultRule, TokenSeconds } from './fault-rule.ts';
@@ -40,13 +46,16 @@ interface RuleInUse {
 
 const withoutCookie = '';
 
+const serviceCall = v.pipe(v.string(), v.parseJson(), v.object({ metoda: v.string() }));
+
 export function createFaults(): Faults {
   const rulesByCookie = new Map<string, RuleInUse[]>();
 
-  function nextRule(request: Request): FaultRule | undefined {
+  async function nextRule(request: Request): Promise<FaultRule | undefined> {
+    const metoda = await metodaOf(request);
     const found = rulesByCookie
       .get(cookieOf(request))
-      ?.find(({ rule, timesLeft }) => timesLeft > 0 && fits(rule, request));
+      ?.find(({ rule, timesLeft }) => timesLeft > 0 && fits(rule, request, metoda));
     if (found) found.timesLeft -= 1;
     return found?.rule;
   }
@@ -63,7 +72,7 @@ export function createFaults(): Faults {
       rulesByCookie.set(cookieOf(request), rules.map(unused));
     },
     around: async (request, answer) => {
-      const rule = nextRule(request);
+      const rule = await nextRule(request);
       return rule ? answerBy(rule, request, answer) : answer({});
     },
   };
@@ -77,12 +86,33 @@ function cookieOf(request: Request): string {
   return parse(request.headers.get('Cookie') ?? '', 'stand-in')['stand-in'] ?? withoutCookie;
 }
 
-function fits(rule: FaultRule, request: Request): boolean {
+async function metodaOf(request: Request): Promise<string | undefined> {
+  const call = v.safeParse(serviceCall, await request.clone().text());
+  return call.success ? call.output.metoda : undefined;
+}
+
+function fits(rule: FaultRule, request: Request, metoda: string | undefined): boolean {
   const { pathname } = new URL(request.url);
   // A rule for "*" must not lock out the call that removes it.
   if (pathname.startsWith('/stand-in/')) return false;
-  const pattern = rule.path.replace(/[.+?^${}()|[\]\\]/g, '\\$&').replaceAll('*', '.*');
-  return (!rule.method || rule.method === request.method) && new RegExp(`^${pattern}$`).test(pathname);
+  return (
+    (!rule.method || rule.method === request.method) &&
+    (!rule.metoda || rule.metoda === metoda) &&
+    hasForm(pathname, rule.path)
+  );
+}
+
+/** Looks for what stands between the stars, one after the other: as quick with thirty stars as with one. */
+function hasForm(path: string, pattern: string): boolean {
+  const [start = '', ...parts] = pattern.split('*');
+  const end = parts.pop();
+  if (end === undefined) return path === pattern;
+  let position = path.startsWith(start) ? start.length : Number.POSITIVE_INFINITY;
+  for (const part of parts) {
+    const found = path.indexOf(part, position);
+    position = found < 0 ? Number.POSITIVE_INFINITY : found + part.length;
+  }
+  return path.endsWith(end) && position + end.length <= path.length;
 }
 
 async function answerBy(rule: FaultRule, request: Request, answer: Answer): Promise<Response> {

@@ -10,7 +10,8 @@ export function nodeListener(
   return getRequestListener(
     async (request, { outgoing }) => {
       try {
-        return await fetch(request);
+        // Who reads a body of unknown length anew makes a copy, and only a genuine Request can be copied.
+        return await fetch(request.headers.has('Transfer-Encoding') ? request.clone() : request);
       } catch (error) {
         if (!(error instanceof ConnectionCut)) throw error;
         outgoing.destroy();
