@@ -8,6 +8,9 @@ import { nodeListener } from './gateway/server/node-listener.ts';
 
 const navy = '#142458';
 
+/** How long each plugin took is of no use to whoever starts or tests the app. */
+const withoutTimings = { checks: { bundlerTimings: false } };
+
 /** Puts into the start page what has to be there before the app's own script: the mascot and the database's worker. */
 const startPage: Plugin = {
   name: 'start-page',
@@ -33,8 +36,8 @@ const standInGateway: Plugin = {
 };
 
 export default defineConfig({
-  build: { target: 'es2023', sourcemap: true },
-  worker: { format: 'es' },
+  build: { target: 'es2023', sourcemap: true, rolldownOptions: withoutTimings },
+  worker: { format: 'es', rolldownOptions: withoutTimings },
   resolve: { tsconfigPaths: true },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   plugins: [

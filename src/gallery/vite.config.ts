@@ -1,6 +1,8 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 
+const withoutTimings = { checks: { bundlerTimings: false } };
+
 /** Builds the gallery by itself, for the browser tests; the app never holds it. */
 export default defineConfig({
   plugins: [react()],
@@ -8,8 +10,8 @@ export default defineConfig({
     outDir: '.cache/gallery',
     emptyOutDir: true,
     target: 'es2023',
-    rollupOptions: { input: 'src/gallery/index.html' },
+    rolldownOptions: { input: 'src/gallery/index.html', ...withoutTimings },
   },
-  worker: { format: 'es' },
+  worker: { format: 'es', rolldownOptions: withoutTimings },
   resolve: { tsconfigPaths: true },
 });
