@@ -35,11 +35,11 @@ test('a family hears of its offer, and the trains cost less by it', async ({ pag
   await page.getByRole('button', { name: 'Add an adult' }).click();
   for (let child = 0; child < 2; child++) {
     await page.getByRole('button', { name: 'Add a child' }).click();
-    await chooseDiscount(page, 'Which discount?', 'Pupil under 24');
+    await chooseDiscount(page, 'Which discount?', 'School student under 24');
   }
   await page.getByRole('switch', { name: 'Family ticket' }).click();
   await take(page);
-  await expect(passengers(page)).toContainText('2x Family discount2x Pupil under 24Family ticket');
+  await expect(passengers(page)).toContainText('2x Family discount2x School student under 24Family ticket');
 
   await page.getByRole('button', { name: 'Find trains' }).click();
   await page.getByRole('button', { name: 'Connections the day after' }).click();

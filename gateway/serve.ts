@@ -20,7 +20,7 @@ const accounts = travellers.map(({ email, password, about }) => `  ${email}  ${p
 console.log(`
 Kolvena is ready: ${url}
 
-Sign in as one of these travellers, or travel without an account:
+Log in as one of these travellers, or travel without an account:
 ${accounts.join('\n')}
 
 Ctrl+C stops it.

@@ -2,9 +2,9 @@ import { type Language, languageOf } from './language.ts';
 
 const messages: Record<Language, string> = {
   pl: 'Coś poszło nie tak po naszej stronie. Spróbuj ponownie za chwilę.',
-  en: 'Something went wrong on our side. Please try again in a moment.',
-  de: 'Bei uns ist etwas schiefgelaufen. Bitte gleich noch einmal versuchen.',
-  uk: 'На нашому боці стався збій. Спробуйте ще раз за хвилину.',
+  en: 'Something went wrong on our side. Try again in a moment.',
+  de: 'Bei uns ist etwas schiefgelaufen. Versuch es gleich noch einmal.',
+  uk: 'На нашому боці стався збій. Спробуйте ще раз через хвилину.',
 };
 
 /** What the gateway answers when it fails itself. */

@@ -14,32 +14,32 @@ interface LocalTexts {
 const localTexts: Record<Language, LocalTexts> = {
   pl: {
     operatorCity: 'Warszawa',
-    operatorUnit: 'Biuro Obsługi Podróżnych',
+    operatorUnit: 'Biuro Obsługi Klienta',
     operatorLocalization: 'Warszawa, Polska',
     currentVersionRemarks: 'Szybsze wyszukiwanie połączeń i wygodniejszy wybór miejsca.',
     appStopReason: 'Prowadzimy pilne prace. Bilety kupisz w tym czasie w kasach i u konduktora.',
   },
   en: {
     operatorCity: 'Warsaw',
-    operatorUnit: 'Passenger Service',
+    operatorUnit: 'Customer Service',
     operatorLocalization: 'Warsaw, Poland',
-    currentVersionRemarks: 'Faster connection search and an easier choice of seat.',
+    currentVersionRemarks: 'Find trains faster and choose your seat more easily.',
     appStopReason:
-      'We are carrying out urgent work. Meanwhile, buy tickets at ticket offices or on the train.',
+      'We’re doing urgent repairs. Until we’re back, buy tickets at ticket offices or on the train.',
   },
   de: {
     operatorCity: 'Warschau',
-    operatorUnit: 'Fahrgastservice',
+    operatorUnit: 'Kundenservice',
     operatorLocalization: 'Warschau, Polen',
     currentVersionRemarks: 'Schnellere Verbindungssuche und bequemere Sitzplatzwahl.',
-    appStopReason: 'Wir führen dringende Arbeiten durch. Fahrkarten gibt es solange am Schalter und im Zug.',
+    appStopReason: 'Wir müssen dringend etwas reparieren. Tickets gibt es solange am Schalter und im Zug.',
   },
   uk: {
     operatorCity: 'Варшава',
     operatorUnit: 'Відділ обслуговування пасажирів',
     operatorLocalization: 'Варшава, Польща',
-    currentVersionRemarks: 'Швидший пошук сполучень і зручніший вибір місця.',
-    appStopReason: 'Тривають термінові роботи. Поки що квитки можна придбати в касах і в поїзді.',
+    currentVersionRemarks: 'Швидший пошук поїздів і зручніший вибір місця.',
+    appStopReason: 'Тривають термінові роботи. Поки що квитки можна купити в касах і в поїзді.',
   },
 };
 

@@ -11,16 +11,17 @@ interface Reasons {
 
 const reasons: Record<Language, Reasons> = {
   pl: {
-    unknown: 'Jednej z ulg już nie ma. Wybierz inną.',
-    notInOffer: (discount) => `Ulga „${discount}” nie łączy się z tą ofertą. Wybierz inną.`,
+    unknown: 'Jednej ze zniżek już nie ma. Wybierz inną.',
+    notInOffer: (discount) => `Zniżka „${discount}” nie łączy się z tą ofertą. Wybierz inną.`,
   },
   en: {
     unknown: 'One of the discounts is no longer available. Choose another one.',
     notInOffer: (discount) => `The discount “${discount}” can’t be used with this offer. Choose another one.`,
   },
   de: {
-    unknown: 'Eine der Ermäßigungen gibt es nicht mehr. Wähl eine andere.',
-    notInOffer: (discount) => `Die Ermäßigung „${discount}“ gilt nicht für dieses Angebot. Wähl eine andere.`,
+    unknown: 'Eine der Ermäßigungen gibt es nicht mehr. Wähle eine andere.',
+    notInOffer: (discount) =>
+      `Die Ermäßigung „${discount}“ gilt nicht für dieses Angebot. Wähle eine andere.`,
   },
   uk: {
     unknown: 'Однієї зі знижок уже немає. Виберіть іншу.',

@@ -169,7 +169,7 @@ test('a discount that none of the trains knows is refused with each price, which
 });
 
 test.each([
-  ['an unknown discount', { podrozni: [traveller(9999)] }, 'Tej ulgi już nie ma. Wybierz inną.'],
+  ['an unknown discount', { podrozni: [traveller(9999)] }, 'Tej zniżki już nie ma. Wybierz inną.'],
   ['an unknown offer', { ofertaKod: 77 }, 'Tej oferty już nie ma. Wybierz inną.'],
   ['a family of one', { ofertaKod: bigFamily }, 'Ta oferta nie jest dla tylu osób. Wybierz inną.'],
   [
@@ -197,7 +197,7 @@ test.each([
     'a discount that the offer doesn’t know',
     { podrozni: [traveller(young)], ofertaKod: bigFamily },
     1,
-    'Ulga „Młodzi do 30 lat” nie łączy się z tą ofertą. Wybierz inną.',
+    'Zniżka „Młodzi do 30 lat” nie łączy się z tą ofertą. Wybierz inną.',
   ],
   [
     'an unknown discount',

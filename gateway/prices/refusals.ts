@@ -13,7 +13,7 @@ const refusals = {
       PL: 'Ten pociąg nie kursuje w wybranym dniu.',
       EN: 'This train doesn’t run on the day you chose.',
       DE: 'Dieser Zug fährt am gewählten Tag nicht.',
-      UA: 'Цей поїзд не курсує у вибраний день.',
+      UA: 'У вибраний день цей поїзд не їде.',
       RU: 'Этот поезд не ходит в выбранный день.',
     },
   },
@@ -32,7 +32,7 @@ const refusals = {
     reason: {
       PL: 'Tej oferty już nie ma. Wybierz inną.',
       EN: 'This offer is no longer available. Choose another one.',
-      DE: 'Dieses Angebot gibt es nicht mehr. Wähl ein anderes.',
+      DE: 'Dieses Angebot gibt es nicht mehr. Wähle ein anderes.',
       UA: 'Цієї пропозиції вже немає. Виберіть іншу.',
       RU: 'Этого предложения уже нет. Выберите другое.',
     },
@@ -42,7 +42,7 @@ const refusals = {
     reason: {
       PL: 'Bilet grupowy można kupić najpóźniej 14 dni przed podróżą.',
       EN: 'Group tickets are on sale until 14 days before you travel.',
-      DE: 'Gruppenkarten gibt es nur bis 14 Tage vor der Reise.',
+      DE: 'Gruppentickets gibt es nur bis 14 Tage vor der Reise.',
       UA: 'Груповий квиток можна купити не пізніше ніж за 14 днів до поїздки.',
       RU: 'Групповой билет можно купить не позднее чем за 14 дней до поездки.',
     },
@@ -52,7 +52,7 @@ const refusals = {
     reason: {
       PL: 'Ta oferta nie jest dla tylu osób. Wybierz inną.',
       EN: 'This offer isn’t for a party of your size. Choose another one.',
-      DE: 'Dieses Angebot gilt nicht für so viele Reisende. Wähl ein anderes.',
+      DE: 'Dieses Angebot gilt nicht für so viele Personen. Wähle ein anderes.',
       UA: 'Ця пропозиція не для такої кількості пасажирів. Виберіть іншу.',
       RU: 'Это предложение не для такого числа пассажиров. Выберите другое.',
     },
@@ -60,9 +60,9 @@ const refusals = {
   unknownDiscount: {
     code: 5,
     reason: {
-      PL: 'Tej ulgi już nie ma. Wybierz inną.',
+      PL: 'Tej zniżki już nie ma. Wybierz inną.',
       EN: 'This discount is no longer available. Choose another one.',
-      DE: 'Diese Ermäßigung gibt es nicht mehr. Wähl eine andere.',
+      DE: 'Diese Ermäßigung gibt es nicht mehr. Wähle eine andere.',
       UA: 'Цієї знижки вже немає. Виберіть іншу.',
       RU: 'Этой скидки уже нет. Выберите другую.',
     },

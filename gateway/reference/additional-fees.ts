@@ -3,7 +3,7 @@ import { descriptions, inEachLanguage } from './texts.ts';
 
 const compensation = {
   PL: 'Kompensacja CO₂',
-  EN: 'CO₂ compensation',
+  EN: 'CO₂ offset',
   DE: 'CO₂-Ausgleich',
   UA: 'Компенсація CO₂',
   RU: 'Компенсация CO₂',
@@ -13,7 +13,7 @@ const compensation = {
 export const additionalFees = {
   method: 'pobierzOplatyDodatkowe',
   answerKey: 'oplatyDodatkowe',
-  updatedOn: '2026-03-02 03:00:00.000',
+  updatedOn: '2026-12-30 03:00:00.000',
   alwaysWhole: true,
   entries: [
     ...[2, 5, 10, 20, 50].map((amount) => ({
@@ -33,7 +33,7 @@ export const additionalFees = {
         nazwa: {
           PL: 'Bilet kupiony w pociągu',
           EN: 'Ticket bought on the train',
-          DE: 'Fahrkarte im Zug gekauft',
+          DE: 'Im Zug gekauftes Ticket',
           UA: 'Квиток, куплений у поїзді',
           RU: 'Билет, купленный в поезде',
         },

@@ -66,7 +66,7 @@ const attributes: Record<string, readonly [pictogram: string, text: Texts]> = {
   K1: [
     '06',
     {
-      PL: 'Tylko klasa 1',
+      PL: 'Tylko 1. klasa',
       EN: '1st class only',
       DE: 'Nur 1. Klasse',
       UA: 'Лише 1 клас',
@@ -76,7 +76,7 @@ const attributes: Record<string, readonly [pictogram: string, text: Texts]> = {
   K2: [
     '09',
     {
-      PL: 'Tylko klasa 2',
+      PL: 'Tylko 2. klasa',
       EN: '2nd class only',
       DE: 'Nur 2. Klasse',
       UA: 'Лише 2 клас',
@@ -120,10 +120,10 @@ const attributes: Record<string, readonly [pictogram: string, text: Texts]> = {
   JP: [
     '23',
     {
-      PL: 'Posiłki z dostawą do miejsca',
-      EN: 'Meals served at your seat',
-      DE: 'Essen am Platz',
-      UA: 'Їжа з доставкою до місця',
+      PL: 'Jedzenie i napoje do miejsca',
+      EN: 'Food and drink to your seat',
+      DE: 'Essen und Trinken am Platz',
+      UA: 'Їжа й напої до місця',
       RU: 'Еда с доставкой к месту',
     },
   ],
@@ -132,7 +132,7 @@ const attributes: Record<string, readonly [pictogram: string, text: Texts]> = {
     {
       PL: 'Wózek z napojami i przekąskami',
       EN: 'Drinks and snacks trolley',
-      DE: 'Snacks und Getränke am Wagen',
+      DE: 'Snacks und Getränke vom Servierwagen',
       UA: 'Візок із напоями та закусками',
       RU: 'Тележка с напитками и закусками',
     },
@@ -143,7 +143,7 @@ const attributes: Record<string, readonly [pictogram: string, text: Texts]> = {
       PL: 'Miejsca dla osób na wózkach',
       EN: 'Wheelchair spaces',
       DE: 'Rollstuhlplätze',
-      UA: 'Місця для людей на візках',
+      UA: 'Місця для крісел колісних',
       RU: 'Места для людей на колясках',
     },
   ],
@@ -153,7 +153,7 @@ const attributes: Record<string, readonly [pictogram: string, text: Texts]> = {
       PL: 'Podnośnik dla wózków',
       EN: 'Wheelchair lift',
       DE: 'Hublift für Rollstühle',
-      UA: 'Підіймач для візків',
+      UA: 'Підіймач для крісел колісних',
       RU: 'Подъёмник для колясок',
     },
   ],
@@ -170,10 +170,10 @@ const attributes: Record<string, readonly [pictogram: string, text: Texts]> = {
   94: [
     '35',
     {
-      PL: 'Toaleta dostępna na wózku',
+      PL: 'Toaleta dla osób na wózkach',
       EN: 'Accessible toilet',
       DE: 'Barrierefreies WC',
-      UA: 'Туалет, доступний на візку',
+      UA: 'Безбар’єрний туалет',
       RU: 'Туалет, доступный на коляске',
     },
   ],
@@ -225,7 +225,7 @@ const attributes: Record<string, readonly [pictogram: string, text: Texts]> = {
     '48',
     {
       PL: 'Przewijak w toalecie',
-      EN: 'Baby changing in the toilet',
+      EN: 'Baby changing table in the toilet',
       DE: 'Wickeltisch im WC',
       UA: 'Пеленальний столик у туалеті',
       RU: 'Пеленальный столик в туалете',
@@ -262,7 +262,7 @@ const attributes: Record<string, readonly [pictogram: string, text: Texts]> = {
 export const commercialAttributes = {
   method: 'pobierzAtrybutyHandlowe',
   answerKey: 'atrybutyHandlowe',
-  updatedOn: '2026-03-02 03:00:00.000',
+  updatedOn: '2026-12-30 03:00:00.000',
   entries: Object.entries(attributes).map(([symbol, [pictogram, text]]) => ({
     symbol,
     ...Object.fromEntries(

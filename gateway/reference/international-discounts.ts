@@ -22,7 +22,7 @@ const offers = [1, 2, 3];
 const adult = {
   kodZakupowy: purchaseCode(1),
   opisy: descriptions({
-    nazwa: { PL: 'Dorosły', EN: 'Adult', DE: 'Erwachsene/r', UA: 'Дорослий', RU: 'Взрослый' },
+    nazwa: { PL: 'Dorosły', EN: 'Adult', DE: 'Person', UA: 'Дорослий', RU: 'Взрослый' },
     opis: {
       PL: 'Od 15. urodzin',
       EN: 'From the 15th birthday',
@@ -39,9 +39,9 @@ const child = {
   opisy: descriptions({
     nazwa: { PL: 'Dziecko', EN: 'Child', DE: 'Kind', UA: 'Дитина', RU: 'Ребёнок' },
     opis: {
-      PL: 'Do 15. urodzin. Najmłodsi, do 6 lat, mogą siedzieć u opiekuna.',
-      EN: 'Until the 15th birthday. Those under 6 can share their carer’s seat.',
-      DE: 'Bis zum 15. Geburtstag. Kinder unter 6 können sich den Platz mit der Begleitung teilen.',
+      PL: 'Do 15. urodzin. Do 6. urodzin może jechać na miejscu opiekuna.',
+      EN: 'Until the 15th birthday. Children under 6 can share an adult’s seat.',
+      DE: 'Bis zum 15. Geburtstag. Kinder unter 6 können sich den Platz mit ihrer Begleitperson teilen.',
       UA: 'До 15 років. Діти до 6 років можуть їхати на одному місці з дорослим.',
       RU: 'До 15 лет. Дети до 6 лет могут ехать на одном месте со взрослым.',
     },
@@ -52,7 +52,7 @@ const child = {
 export const internationalDiscounts = {
   method: 'pobierzZnizkiMiedzynarodowe',
   answerKey: 'znizki',
-  updatedOn: '2026-09-14 03:00:00.000',
+  updatedOn: '2026-12-30 03:00:00.000',
   entries: Object.entries(carerUntil).flatMap(([country, oldestWithCarer]) => {
     return offers.flatMap((offer) => {
       const common = {

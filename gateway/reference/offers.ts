@@ -29,14 +29,14 @@ const singleTickets: readonly Offer[] = [
       PL: 'Na wybrany pociąg',
       EN: 'For the train you choose',
       DE: 'Für den Zug deiner Wahl',
-      UA: 'На обраний поїзд',
+      UA: 'На вибраний поїзд',
       RU: 'На выбранный поезд',
     },
     long: {
       PL: 'Jeden przejazd z miejscem w pociągu, który wybierzesz.',
       EN: 'One journey with a seat on the train you choose.',
       DE: 'Eine Fahrt mit Sitzplatz im Zug deiner Wahl.',
-      UA: 'Одна поїздка з місцем у поїзді, який ви оберете.',
+      UA: 'Одна поїздка з місцем у поїзді, який ви виберете.',
       RU: 'Одна поездка с местом в поезде, который вы выберете.',
     },
   },
@@ -52,7 +52,7 @@ const singleTickets: readonly Offer[] = [
       RU: 'С ребёнком на 30% дешевле',
     },
     long: {
-      PL: 'Dla 2 do 5 osób: wystarczy jeden dorosły i jedno dziecko do 16 lat. Kto nie ma innej ulgi, płaci 30% mniej.',
+      PL: 'Dla 2 do 5 osób: wystarczy jeden dorosły i jedno dziecko do 16 lat. Kto nie ma innej zniżki, płaci 30% mniej.',
       EN: 'For 2 to 5 people: all it takes is one adult and one child under 16. Everyone without another discount pays 30% less.',
       DE: 'Für 2 bis 5 Personen: Es genügen eine erwachsene Person und ein Kind unter 16. Wer keine andere Ermäßigung hat, zahlt 30 % weniger.',
       UA: 'Для 2–5 осіб: досить одного дорослого й однієї дитини до 16 років. Хто не має іншої знижки, платить на 30% менше.',
@@ -73,7 +73,7 @@ const singleTickets: readonly Offer[] = [
     long: {
       PL: 'Dla 2 do 6 osób, które jadą tym samym pociągiem. Kupcie bilety najpóźniej 14 dni przed wyjazdem.',
       EN: 'For 2 to 6 people on the same train. Buy your tickets at least 14 days ahead.',
-      DE: 'Für 2 bis 6 Personen im selben Zug. Kauft die Fahrkarten spätestens 14 Tage vor der Reise.',
+      DE: 'Für 2 bis 6 Personen im selben Zug. Kauft die Tickets spätestens 14 Tage vor der Reise.',
       UA: 'Для 2–6 осіб, які їдуть одним поїздом. Купіть квитки щонайменше за 14 днів до поїздки.',
       RU: 'Для 2–6 человек, которые едут одним поездом. Купите билеты не позднее чем за 14 дней до поездки.',
     },
@@ -91,7 +91,7 @@ const singleTickets: readonly Offer[] = [
     },
     long: {
       PL: 'Dla 2 do 6 osób z Kartą Dużej Rodziny. Łączy się z ulgami ustawowymi.',
-      EN: 'For 2 to 6 people with the Large Family Card. It adds to statutory discounts.',
+      EN: 'For 2 to 6 people with the Large Family Card. You can add it to statutory discounts.',
       DE: 'Für 2 bis 6 Personen mit der Großfamilienkarte. Gilt zusätzlich zu gesetzlichen Ermäßigungen.',
       UA: 'Для 2–6 осіб із карткою великої родини. Додається до пільг, передбачених законом.',
       RU: 'Для 2–6 человек с картой большой семьи. Складывается со льготами по закону.',
@@ -103,7 +103,7 @@ const singleTickets: readonly Offer[] = [
 export const offers = {
   method: 'pobierzOferty',
   answerKey: 'oferty',
-  updatedOn: '2026-09-14 03:00:00.000',
+  updatedOn: '2026-12-30 03:00:00.000',
   entries: singleTickets.map(({ code, name, discounts, short, long }) => ({
     kod: code,
     name,

@@ -4,19 +4,22 @@ import { descriptions } from './texts.ts';
 export const placeKinds = {
   method: 'pobierzRodzajeMiejsc',
   answerKey: 'rodzajeMiejsc',
-  updatedOn: '2026-03-02 03:00:00.000',
+  updatedOn: '2026-12-30 03:00:00.000',
   entries: [
     {
       kod: 1,
       nazwa: { PL: 'Miejsce siedzące', EN: 'Seat', DE: 'Sitzplatz', UA: 'Сидяче місце', RU: 'Сидячее место' },
     },
-    { kod: 2, nazwa: { PL: 'Kuszetka', EN: 'Couchette', DE: 'Liegeplatz', UA: 'Кушетка', RU: 'Кушетка' } },
+    {
+      kod: 2,
+      nazwa: { PL: 'Kuszetka', EN: 'Couchette', DE: 'Platz im Liegewagen', UA: 'Кушетка', RU: 'Кушетка' },
+    },
     {
       kod: 3,
       nazwa: {
-        PL: 'Miejsce sypialne',
-        EN: 'Sleeper',
-        DE: 'Schlafplatz',
+        PL: 'Miejsce w wagonie sypialnym',
+        EN: 'Bed in a sleeping car',
+        DE: 'Bett im Schlafwagen',
         UA: 'Спальне місце',
         RU: 'Спальное место',
       },

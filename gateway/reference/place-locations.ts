@@ -17,7 +17,7 @@ const locations: Record<number, Record<number, Texts>> = {
   1: {
     0: anywhere,
     1: { PL: 'przy oknie', EN: 'window', DE: 'am Fenster', UA: 'біля вікна', RU: 'у окна' },
-    2: { PL: 'przy przejściu', EN: 'aisle', DE: 'am Gang', UA: 'біля проходу', RU: 'у прохода' },
+    2: { PL: 'przy korytarzu', EN: 'aisle', DE: 'am Gang', UA: 'біля проходу', RU: 'у прохода' },
     3: { PL: 'pośrodku', EN: 'middle', DE: 'in der Mitte', UA: 'посередині', RU: 'посередине' },
   },
   2: { 0: anywhere, 4: lower, 5: middle, 6: upper },
@@ -27,7 +27,7 @@ const locations: Record<number, Record<number, Texts>> = {
 export const placeLocations = {
   method: 'pobierzUsytuowanie',
   answerKey: 'usytuowania',
-  updatedOn: '2026-03-02 03:00:00.000',
+  updatedOn: '2026-12-30 03:00:00.000',
   entries: Object.entries(locations).flatMap(([kind, byCode]) => {
     return Object.entries(byCode).map(([code, name]) => ({
       kod: Number(code),

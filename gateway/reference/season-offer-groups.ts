@@ -22,12 +22,12 @@ const groups: readonly Group[] = [
   },
   {
     code: 2,
-    name: { PL: 'Weekendowy', EN: 'Weekend', DE: 'Wochenendkarte', UA: 'На вихідні', RU: 'На выходные' },
+    name: { PL: 'Weekendowy', EN: 'Weekend', DE: 'Wochenendticket', UA: 'На вихідні', RU: 'На выходные' },
     offers: [150],
   },
   {
     code: 3,
-    name: { PL: 'Kwartalny', EN: 'Quarterly', DE: 'Quartalskarte', UA: 'На квартал', RU: 'На квартал' },
+    name: { PL: 'Kwartalny', EN: 'Quarterly', DE: '3-Monats-Karte', UA: 'На квартал', RU: 'На квартал' },
     offers: [58, 59],
   },
   {
@@ -35,7 +35,7 @@ const groups: readonly Group[] = [
     name: {
       PL: 'Weekendowy Max',
       EN: 'Weekend Max',
-      DE: 'Wochenendkarte Max',
+      DE: 'Wochenendticket Max',
       UA: 'На вихідні Max',
       RU: 'На выходные Max',
     },
@@ -44,7 +44,7 @@ const groups: readonly Group[] = [
   {
     code: 5,
     name: {
-      PL: 'Roczny dla kolejarzy',
+      PL: 'Roczny dla pracowników kolei',
       EN: 'Yearly for railway staff',
       DE: 'Jahreskarte für Bahnbeschäftigte',
       UA: 'На рік для залізничників',
@@ -80,7 +80,7 @@ const groups: readonly Group[] = [
 export const seasonOfferGroups = {
   method: 'pobierzOfertyOkresoweRodzaje',
   answerKey: 'ofertyOkresoweRodzaje',
-  updatedOn: '2026-09-14 03:00:00.000',
+  updatedOn: '2026-12-30 03:00:00.000',
   entries: groups.map(({ code, name, offers }) => ({
     kod: code,
     opisy: descriptions({ opis: name }),

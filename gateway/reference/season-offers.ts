@@ -10,7 +10,7 @@ import { descriptions } from './texts.ts';
 export const seasonOffers = {
   method: 'pobierzOfertyOkresowe',
   answerKey: 'ofertyOkresowe',
-  updatedOn: '2026-09-14 03:00:00.000',
+  updatedOn: '2026-12-30 03:00:00.000',
   entries: [...routeTickets, ...networkTickets].map((ticket) => ({
     kod: ticket.code,
     typ: routes.indexOf(ticket.route),

@@ -19,9 +19,9 @@ const announcements: readonly Announcement[] = [
     text: {
       trescPL: 'Na Hel zamiast pociągów jeżdżą autobusy. Odjeżdżają sprzed dworców.',
       trescEN: 'Buses replace the trains to Hel. They leave from outside the stations.',
-      trescDE: 'Nach Hel fahren Busse statt Züge. Sie halten vor den Bahnhöfen.',
+      trescDE: 'Nach Hel fahren Busse statt der Züge. Sie halten vor den Bahnhöfen.',
       trescRU: 'В Хель вместо поездов ходят автобусы. Они отправляются от вокзалов.',
-      trescUK: 'До Гелю замість поїздів їздять автобуси. Вони відправляються від вокзалів.',
+      trescUK: 'Hel: замість поїздів їздять автобуси. Вони відправляються від вокзалів.',
     },
   },
 ];

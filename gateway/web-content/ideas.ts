@@ -24,7 +24,7 @@ export const ideas: readonly Idea[] = [
         place: 'Zakopane',
         hook: 'z pociągu prosto w góry',
         story:
-          'Kolejka wwiezie cię na Gubałówkę, a tam czekają całe Tatry, od krańca do krańca. W mieście pachnie oscypkiem z grilla, najlepszym z żurawiną. Zimą weź narty, latem wygodne buty.',
+          'Kolejka wwiezie Cię na Gubałówkę, a tam czekają całe Tatry, od krańca do krańca. W mieście pachnie oscypkiem z grilla, najlepszym z żurawiną. Zimą weź narty, latem wygodne buty.',
       },
       en: {
         place: 'Zakopane',
@@ -60,7 +60,7 @@ export const ideas: readonly Idea[] = [
         place: 'Gdańsk',
         hook: 'amber, gables and the sea',
         story:
-          'The great crane on the Motława was loading ships back in the 15th century. On Mariacka Street, amber glows in every shade of honey. And when you have seen enough of the city, a tram takes you to the beach.',
+          'The great crane on the Motława was loading ships back in the 15th century. On Mariacka Street, amber glows in every shade of honey. And when you’ve seen enough of the city, a tram takes you to the beach.',
       },
       de: {
         place: 'Danzig',
@@ -144,7 +144,7 @@ export const ideas: readonly Idea[] = [
         place: 'Białowieża',
         hook: 'na spotkanie z żubrem',
         story:
-          'W jednej z ostatnich pierwotnych puszcz Europy żubry żyją na wolności. Najłatwiej spotkać je zimą, o świcie i z przewodnikiem. Z Białegostoku zawiezie cię tam autobus.',
+          'W jednej z ostatnich pierwotnych puszcz Europy żubry żyją na wolności. Najłatwiej spotkać je zimą, o świcie i z przewodnikiem. Z Białegostoku zawiezie Cię tam autobus.',
       },
       en: {
         place: 'Białowieża',

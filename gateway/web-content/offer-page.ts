@@ -7,7 +7,7 @@ import { webPage } from './web-page.ts';
 const pages: Readonly<Record<string, { code: number; title: Record<Language, string> }>> = {
   'family-ticket.html': {
     code: 4,
-    title: { pl: 'Bilet rodzinny', en: 'Family ticket', de: 'Familienkarte', uk: 'Сімейний квиток' },
+    title: { pl: 'Bilet rodzinny', en: 'Family ticket', de: 'Familienticket', uk: 'Сімейний квиток' },
   },
   'large-family-card.html': {
     code: 15,
@@ -20,7 +20,7 @@ const pages: Readonly<Record<string, { code: number; title: Record<Language, str
   },
   'group-ticket.html': {
     code: 14,
-    title: { pl: 'Bilet grupowy', en: 'Group ticket', de: 'Gruppenkarte', uk: 'Груповий квиток' },
+    title: { pl: 'Bilet grupowy', en: 'Group ticket', de: 'Gruppenticket', uk: 'Груповий квиток' },
   },
 };
 

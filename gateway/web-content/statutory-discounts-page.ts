@@ -7,7 +7,7 @@ const headings: Record<Language, { title: string; introduction: string }> = {
   pl: {
     title: 'Ulgi ustawowe',
     introduction:
-      'Te ulgi daje ci prawo i uznaje je każdy przewoźnik. Zabierz dokument, który je potwierdza.',
+      'Te ulgi daje Ci prawo i uznaje je każdy przewoźnik. Zabierz dokument, który je potwierdza.',
   },
   en: {
     title: 'Statutory discounts',
@@ -28,6 +28,7 @@ const headings: Record<Language, { title: string; introduction: string }> = {
 export function statutoryDiscountsPage(language: Language) {
   const { title, introduction } = headings[language];
   const key = languageCodes[language];
+  const inPercent = new Intl.NumberFormat(language, { style: 'percent' });
   return webPage(
     language,
     title,
@@ -37,7 +38,7 @@ export function statutoryDiscountsPage(language: Language) {
   ${statutoryReductions.map(
     ({ name, percent, details, proof }) => html`<section>
     <h2>${name[key]}</h2>
-    <strong>${percent}%</strong>
+    <strong>${inPercent.format(percent / 100)}</strong>
     <p>${details?.[key]} ${proof?.[key]}</p>
   </section>`,
   )}

@@ -45,7 +45,7 @@ export const commercialReductions: readonly Reduction[] = [
     name: {
       PL: 'Zniżka rodzinna',
       EN: 'Family discount',
-      DE: 'Familienrabatt',
+      DE: 'Familienermäßigung',
       UA: 'Сімейна знижка',
       RU: 'Семейная скидка',
     },

@@ -64,7 +64,7 @@ export const statutoryReductions: readonly Reduction[] = [
       PL: 'Osoba niewidoma',
       EN: 'Blind traveller',
       DE: 'Blinde Person',
-      UA: 'Незрячий пасажир',
+      UA: 'Незряча людина',
       RU: 'Незрячий пассажир',
     },
     details: {
@@ -100,9 +100,9 @@ export const statutoryReductions: readonly Reduction[] = [
     code: 12,
     name: {
       PL: 'Przewodnik lub opiekun',
-      EN: 'Guide or carer',
+      EN: 'Guide or companion',
       DE: 'Begleitperson',
-      UA: 'Супровідник',
+      UA: 'Супровід',
       RU: 'Сопровождающий',
     },
     details: {
@@ -133,8 +133,8 @@ export const statutoryReductions: readonly Reduction[] = [
     },
     details: {
       PL: 'Dla dzieci i uczniów z niepełnosprawnością oraz studentów do 26 lat, w drodze do szkoły, lekarza lub na turnus.',
-      EN: 'For disabled children, pupils and students under 26, on the way to school, to a doctor or to therapy.',
-      DE: 'Für Kinder, Schüler und Studierende unter 26 mit Behinderung, auf dem Weg zur Schule, zum Arzt oder zur Therapie.',
+      EN: 'For disabled children, school students, and university students under 26, on the way to school, to a doctor or to therapy.',
+      DE: 'Für Kinder, Jugendliche und Studierende unter 26 mit Behinderung, auf dem Weg zur Schule, zum Arzt oder zur Therapie.',
       UA: 'Для дітей, учнів і студентів до 26 років з інвалідністю, дорогою до школи, лікаря чи на реабілітацію.',
       RU: 'Для детей, школьников и студентов до 26 лет с инвалидностью, по дороге в школу, к врачу или на реабилитацию.',
     },
@@ -145,14 +145,14 @@ export const statutoryReductions: readonly Reduction[] = [
     code: 16,
     name: {
       PL: 'Opiekun dziecka z orzeczeniem',
-      EN: 'Disabled child’s carer',
+      EN: 'Disabled child’s parent',
       DE: 'Begleitung, Kind mit Behinderung',
       UA: 'Супровід дитини з інвалідністю',
       RU: 'Родитель ребёнка с инвалидностью',
     },
     details: {
       PL: 'Dla rodzica lub opiekuna dziecka z niepełnosprawnością, także gdy jedzie po dziecko.',
-      EN: 'For the parent or carer of a disabled child, even on the way to collect the child.',
+      EN: 'For a parent or guardian of a disabled child, even on the way to collect them.',
       DE: 'Für Eltern oder Begleitpersonen eines Kindes mit Behinderung, auch auf dem Weg, es abzuholen.',
       UA: 'Для батьків або опікунів дитини з інвалідністю, навіть коли вони їдуть по дитину.',
       RU: 'Для родителей или опекунов ребёнка с инвалидностью, даже когда они едут за ребёнком.',
@@ -173,7 +173,7 @@ export const statutoryReductions: readonly Reduction[] = [
     details: {
       PL: 'Dla kombatantów i osób represjonowanych.',
       EN: 'For war veterans and victims of repression.',
-      DE: 'Für Kriegsveteranen und Opfer politischer Verfolgung.',
+      DE: 'Für alle, die im Krieg gekämpft haben oder politisch verfolgt wurden.',
       UA: 'Для ветеранів війни та жертв репресій.',
       RU: 'Для ветеранов войны и жертв репрессий.',
     },
@@ -236,7 +236,7 @@ export const statutoryReductions: readonly Reduction[] = [
     details: {
       PL: 'Dla weteranów, którzy ucierpieli na misjach poza krajem.',
       EN: 'For veterans injured on missions abroad.',
-      DE: 'Für Veteranen, die bei Auslandseinsätzen verletzt wurden.',
+      DE: 'Für alle, die bei Auslandseinsätzen verletzt wurden.',
       UA: 'Для ветеранів, які постраждали під час закордонних місій.',
       RU: 'Для ветеранов, пострадавших в зарубежных миссиях.',
     },
@@ -283,7 +283,7 @@ export const statutoryReductions: readonly Reduction[] = [
     proof: {
       PL: 'W pociągu pokaż kartę, może być w telefonie.',
       EN: 'On the train, show the card. The one on your phone is fine.',
-      DE: 'Zeig im Zug die Karte, gern auf dem Handy.',
+      DE: 'Zeige im Zug die Karte, gern auf dem Handy.',
       UA: 'У поїзді покажіть картку, можна в телефоні.',
       RU: 'В поезде покажите карту, можно в телефоне.',
     },
@@ -295,14 +295,14 @@ export const statutoryReductions: readonly Reduction[] = [
     code: 37,
     name: {
       PL: 'Uczeń do 24 lat',
-      EN: 'Pupil under 24',
+      EN: 'School student under 24',
       DE: 'Schüler/in unter 24',
       UA: 'Учень до 24 років',
       RU: 'Школьник до 24 лет',
     },
     details: {
       PL: 'Dla uczniów szkół podstawowych i średnich, do 24. urodzin.',
-      EN: 'For pupils at primary and secondary schools, until their 24th birthday.',
+      EN: 'For students at primary and secondary schools, until their 24th birthday.',
       DE: 'Für alle, die zur Schule gehen, bis zum 24. Geburtstag.',
       UA: 'Для учнів початкових і середніх шкіл, доки їм не виповниться 24 роки.',
       RU: 'Для учеников начальных и средних школ, пока им не исполнится 24 года.',
@@ -317,14 +317,14 @@ export const statutoryReductions: readonly Reduction[] = [
     details: {
       PL: 'Na dwa przejazdy w roku, każdy na jednym bilecie.',
       EN: 'For two journeys a year, each on a single ticket.',
-      DE: 'Für zwei Fahrten im Jahr, jede mit einer einzigen Fahrkarte.',
+      DE: 'Für zwei Fahrten im Jahr, jede mit einem einzigen Ticket.',
       UA: 'На дві поїздки на рік, кожна за одним квитком.',
       RU: 'На две поездки в год, каждая по одному билету.',
     },
     proof: {
       PL: 'W pociągu pokaż zaświadczenie od organizacji emerytów, konduktor wpisze na nim przejazd.',
       EN: 'Show the certificate from your pensioners’ association. The conductor notes the journey on it.',
-      DE: 'Zeig im Zug die Bescheinigung deines Rentnerverbands. Dort wird die Fahrt eingetragen.',
+      DE: 'Zeige im Zug die Bescheinigung deines Rentnerverbands. Dort wird die Fahrt eingetragen.',
       UA: 'У поїзді покажіть довідку від організації пенсіонерів: кондуктор впише в неї поїздку.',
       RU: 'В поезде покажите справку от организации пенсионеров: кондуктор впишет в неё поездку.',
     },
@@ -335,15 +335,15 @@ export const statutoryReductions: readonly Reduction[] = [
     code: 49,
     name: {
       PL: 'Uczeń, bilet okresowy',
-      EN: 'Pupil, season ticket',
+      EN: 'School student, season ticket',
       DE: 'Schüler/in, Zeitkarte',
       UA: 'Учень, абонемент',
       RU: 'Школьник, абонемент',
     },
     details: {
       PL: 'Dla uczniów do 24. urodzin, którzy kupują bilet okresowy.',
-      EN: 'For pupils under 24 who buy a season ticket.',
-      DE: 'Für Schüler unter 24, die eine Zeitkarte kaufen.',
+      EN: 'For school students under 24 who buy a season ticket.',
+      DE: 'Für alle unter 24, die zur Schule gehen und eine Zeitkarte kaufen.',
       UA: 'Для учнів до 24 років, які купують абонемент.',
       RU: 'Для школьников до 24 лет, которые покупают абонемент.',
     },
@@ -356,7 +356,7 @@ export const statutoryReductions: readonly Reduction[] = [
     name: {
       PL: 'Małżonek emeryta',
       EN: 'Pensioner’s spouse',
-      DE: 'Ehepartner von Rentnern',
+      DE: 'Partner/in von Rentner/in',
       UA: 'Подружжя пенсіонера',
       RU: 'Супруг пенсионера',
     },
@@ -404,7 +404,7 @@ export const statutoryReductions: readonly Reduction[] = [
     details: {
       PL: 'Maluch jedzie za darmo, ale też potrzebuje biletu.',
       EN: 'Little ones travel free, but they need a ticket too.',
-      DE: 'Die Kleinsten fahren gratis, brauchen aber auch eine Fahrkarte.',
+      DE: 'Die Kleinsten fahren gratis, brauchen aber auch ein Ticket.',
       UA: 'Малята їдуть безкоштовно, але квиток їм теж потрібен.',
       RU: 'Малыши едут бесплатно, но билет им тоже нужен.',
     },

@@ -10,7 +10,7 @@ export const networkTickets: readonly SeasonTicket[] = [
     name: {
       PL: 'Bilet weekendowy',
       EN: 'Weekend ticket',
-      DE: 'Wochenendkarte',
+      DE: 'Wochenendticket',
       UA: 'Квиток на вихідні',
       RU: 'Билет на выходные',
     },
@@ -24,7 +24,7 @@ export const networkTickets: readonly SeasonTicket[] = [
     long: {
       PL: 'Jeździj po całej Polsce, ile chcesz, pociągami VXC i VXD.',
       EN: 'Travel all over Poland as often as you like on VXC and VXD trains.',
-      DE: 'Fahr mit den Zügen VXC und VXD durch ganz Polen, so oft du willst.',
+      DE: 'Fahre mit den Zügen VXC und VXD durch ganz Polen, so oft du willst.',
       UA: 'Їздіть усією Польщею скільки завгодно поїздами VXC і VXD.',
       RU: 'Ездите по всей Польше сколько угодно поездами VXC и VXD.',
     },
@@ -40,7 +40,7 @@ export const networkTickets: readonly SeasonTicket[] = [
     name: {
       PL: 'Bilet weekendowy Max',
       EN: 'Weekend ticket Max',
-      DE: 'Wochenendkarte Max',
+      DE: 'Wochenendticket Max',
       UA: 'Квиток на вихідні Max',
       RU: 'Билет на выходные Max',
     },
@@ -68,7 +68,7 @@ export const networkTickets: readonly SeasonTicket[] = [
   {
     code: 832,
     name: {
-      PL: 'Roczny dla kolejarza',
+      PL: 'Roczny dla pracownika kolei',
       EN: 'Yearly, railway staff',
       DE: 'Jahreskarte, Bahnbeschäftigte',
       UA: 'На рік, для залізничника',
@@ -84,7 +84,7 @@ export const networkTickets: readonly SeasonTicket[] = [
     long: {
       PL: 'Dla pracowników i emerytów spółek kolejowych.',
       EN: 'For the employees and pensioners of railway companies.',
-      DE: 'Für Beschäftigte und Rentner der Bahnunternehmen.',
+      DE: 'Für alle, die bei einer Bahn arbeiten oder gearbeitet haben.',
       UA: 'Для працівників і пенсіонерів залізничних компаній.',
       RU: 'Для работников и пенсионеров железнодорожных компаний.',
     },
@@ -97,7 +97,7 @@ export const networkTickets: readonly SeasonTicket[] = [
   {
     code: 833,
     name: {
-      PL: 'Roczny dla rodziny kolejarza',
+      PL: 'Roczny dla rodziny pracownika kolei',
       EN: 'Yearly, railway family',
       DE: 'Jahreskarte, Bahnfamilie',
       UA: 'На рік, для родини залізничника',
@@ -113,7 +113,7 @@ export const networkTickets: readonly SeasonTicket[] = [
     long: {
       PL: 'Dla małżonków i dzieci pracowników oraz emerytów spółek kolejowych.',
       EN: 'For the spouses and children of railway employees and pensioners.',
-      DE: 'Für Ehepartner und Kinder von Bahnbeschäftigten und Bahnrentnern.',
+      DE: 'Für alle, deren Eltern oder Partner bei einer Bahn arbeiten oder gearbeitet haben.',
       UA: 'Для подружжя й дітей працівників і пенсіонерів залізничних компаній.',
       RU: 'Для супругов и детей работников и пенсионеров железнодорожных компаний.',
     },

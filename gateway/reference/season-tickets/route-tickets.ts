@@ -5,13 +5,13 @@ const directions: Record<'oneWay' | 'bothWays', Texts> = {
   oneWay: {
     PL: 'w jedną stronę',
     EN: 'one way',
-    DE: 'einfache Strecke',
+    DE: 'einfache Fahrt',
     UA: 'в один бік',
     RU: 'в одну сторону',
   },
   bothWays: {
     PL: 'tam i z powrotem',
-    EN: 'there and back',
+    EN: 'both ways',
     DE: 'hin und zurück',
     UA: 'туди й назад',
     RU: 'туда и обратно',
@@ -20,8 +20,8 @@ const directions: Record<'oneWay' | 'bothWays', Texts> = {
 
 const onYourRoute: Texts = {
   PL: 'Jeździj, ile chcesz, na trasie do 240 km. Miejsce w pociągu możesz dokupić osobno.',
-  EN: 'Travel as often as you like on a route of up to 240 km. You can add a seat for each train.',
-  DE: 'Fahr, so oft du willst, auf einer Strecke bis 240 km. Einen Sitzplatz kannst du dazubuchen.',
+  EN: 'Travel as often as you like on a route of up to 240 km. You can add a seat reservation for each train.',
+  DE: 'Fahre, so oft du willst, auf einer Strecke bis 240 km. Einen Sitzplatz kannst du dazubuchen.',
   UA: 'Їздіть скільки завгодно на маршруті до 240 км. Місце в поїзді можна докупити окремо.',
   RU: 'Ездите сколько угодно на маршруте до 240 км. Место в поезде можно докупить отдельно.',
 };
@@ -57,7 +57,7 @@ const byPeriod = [
   {
     codes: { oneWay: 58, bothWays: 59 },
     period: 'quarter',
-    name: { PL: 'Kwartalny', EN: 'Quarterly', DE: 'Quartalskarte', UA: 'На квартал', RU: 'На квартал' },
+    name: { PL: 'Kwartalny', EN: 'Quarterly', DE: '3-Monats-Karte', UA: 'На квартал', RU: 'На квартал' },
     short: {
       PL: 'Ważny 3 miesiące',
       EN: 'Valid for 3 months',
@@ -81,7 +81,7 @@ const byPeriod = [
       PL: 'Ważny miesiąc na wybranych trasach',
       EN: 'Valid for a month on selected routes',
       DE: 'Einen Monat auf ausgewählten Strecken gültig',
-      UA: 'Діє місяць на обраних маршрутах',
+      UA: 'Діє місяць на вибраних маршрутах',
       RU: 'Действует месяц на выбранных маршрутах',
     },
     refund: { maxdni: 7, maxminut: 0 },
