@@ -46,7 +46,7 @@ export async function acceptTerms(page: Page): Promise<void> {
 export async function startAsNewcomer(page: Page): Promise<void> {
   await acceptTerms(page);
   await page.getByRole('button', { name: 'Start without logging in' }).click();
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 }
 
 export async function logIn(page: Page, email: string, password: string): Promise<void> {
@@ -77,7 +77,7 @@ export async function searchConnections(
 ): Promise<void> {
   await chooseStation(page, 'From', from);
   await chooseStation(page, 'To', to);
-  if (isReturn) await page.getByText('There and back').click();
+  if (isReturn) await page.getByText('Return', { exact: true }).click();
   await page.getByRole('button', { name: 'Find trains' }).click();
   await expect(page.getByRole('heading', { name: 'Your journey' })).toBeVisible();
 }

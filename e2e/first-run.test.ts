@@ -81,15 +81,15 @@ test('who logs in at the first start sets a code, and is asked for it at the nex
   await page.getByLabel('Password', { exact: true }).fill(password);
   await page.getByRole('button', { name: 'Log in' }).click();
   for (const digit of '1357') await page.getByRole('button', { name: digit, exact: true }).click();
-  await enterCode(page, 'Enter the code once more', '1375');
-  await expect(page.getByText('The codes don’t match')).toBeVisible();
-  await enterCode(page, 'Enter the code once more', '1357');
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  await enterCode(page, 'Enter the PIN once more', '1375');
+  await expect(page.getByText('The PINs don’t match')).toBeVisible();
+  await enterCode(page, 'Enter the PIN once more', '1357');
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 
   await page.goto('/account');
-  await enterCode(page, 'Enter your app code', '2468');
-  await expect(page.getByText('That’s not the right code')).toBeVisible();
-  await enterCode(page, 'Enter your app code', '1357');
+  await enterCode(page, 'Enter your app PIN', '2468');
+  await expect(page.getByText('That’s not the right PIN')).toBeVisible();
+  await enterCode(page, 'Enter your app PIN', '1357');
   await page.getByRole('link', { name: 'My account' }).click();
   await expect(page.getByText('Logged in as Anna Nowak')).toBeVisible();
 });
@@ -99,31 +99,31 @@ async function startWithCode(page: Page): Promise<void> {
   await acceptTerms(page);
   await page.getByRole('button', { name: 'Log in' }).click();
   await logIn(page, anna, password);
-  await enterCode(page, 'Set an app code', '1111');
-  await enterCode(page, 'Enter the code once more', '1111');
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  await enterCode(page, 'Set an app PIN', '1111');
+  await enterCode(page, 'Enter the PIN once more', '1111');
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 }
 
 test('a code is changed by who knows it, to another one', async ({ page }) => {
   await startWithCode(page);
   await page.getByRole('link', { name: 'My account' }).click();
-  await page.getByRole('button', { name: 'Set an app code' }).click();
-  await enterCode(page, 'Enter your current code', '1111');
-  await enterCode(page, 'Choose a new code', '1111');
-  await expect(page.getByText('That’s your current code')).toBeVisible();
-  await enterCode(page, 'Choose a new code', '2222');
-  await enterCode(page, 'Enter the code once more', '2222');
+  await page.getByRole('button', { name: 'Set an app PIN' }).click();
+  await enterCode(page, 'Enter your current app PIN', '1111');
+  await enterCode(page, 'Choose a new PIN', '1111');
+  await expect(page.getByText('That’s your current PIN')).toBeVisible();
+  await enterCode(page, 'Choose a new PIN', '2222');
+  await enterCode(page, 'Enter the PIN once more', '2222');
   await expect(page.getByText('Logged in as Anna Nowak')).toBeVisible();
 });
 
 test('a code that was forgotten is replaced by a login and a new one', async ({ page }) => {
   await startWithCode(page);
   await page.reload();
-  await page.getByRole('button', { name: 'I’ve forgotten my code' }).click();
+  await page.getByRole('button', { name: 'Forgotten your PIN?' }).click();
   await logIn(page, anna, password);
-  await enterCode(page, 'Set a new code', '3333');
-  await enterCode(page, 'Enter the code once more', '3333');
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  await enterCode(page, 'Set a new PIN', '3333');
+  await enterCode(page, 'Enter the PIN once more', '3333');
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });
 
 for (const { ending, tokenSeconds } of [
@@ -139,14 +139,14 @@ for (const { ending, tokenSeconds } of [
     await page.clock.setFixedTime(Date.now() + 120_000);
     gateway.faults.add({ path: '*/oauth/token', status: 400, body: { error: 'invalid_grant' } });
     await page.reload();
-    await enterCode(page, 'Enter your app code', '1111');
+    await enterCode(page, 'Enter your app PIN', '1111');
     await expect(page.getByText('Please log in again')).toBeVisible();
     await page.getByRole('button', { name: 'Back to the previous screen' }).click();
-    await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 
     await page.reload();
-    await enterCode(page, 'Enter your app code', '1111');
-    await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+    await enterCode(page, 'Enter your app PIN', '1111');
+    await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
     await page.getByRole('link', { name: 'My account' }).click();
     await expect(page.getByText('Please log in again')).toBeVisible();
     await page.getByRole('button', { name: 'Log out' }).click();
@@ -157,15 +157,15 @@ for (const { ending, tokenSeconds } of [
 test('a code and a logout that can’t be stored are told', async ({ page }) => {
   await startWithCode(page);
   await page.getByRole('link', { name: 'My account' }).click();
-  await page.getByRole('button', { name: 'Set an app code' }).click();
+  await page.getByRole('button', { name: 'Set an app PIN' }).click();
   await page.evaluate(() => {
     IDBDatabase.prototype.transaction = () => {
       throw new Error('The store is broken');
     };
   });
-  await enterCode(page, 'Enter your current code', '1111');
-  await enterCode(page, 'Choose a new code', '2222');
-  await enterCode(page, 'Enter the code once more', '2222');
+  await enterCode(page, 'Enter your current app PIN', '1111');
+  await enterCode(page, 'Choose a new PIN', '2222');
+  await enterCode(page, 'Enter the PIN once more', '2222');
   await expect(page.getByText('We couldn’t save your app PIN')).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: 'Log out' }).click();
@@ -178,7 +178,7 @@ test('a forgotten password is replaced by e-mail', async ({ page }) => {
   await page.getByRole('button', { name: 'Log in' }).click();
   await expect(page.getByRole('button', { name: 'Create an account' })).toBeVisible();
   await page.getByLabel('E-mail address').fill(anna);
-  await page.getByRole('button', { name: 'I’ve forgotten my password' }).click();
+  await page.getByRole('button', { name: 'Forgotten your password?' }).click();
   await expect(page.getByText('an e-mail with a link to a new password is on its way')).toBeVisible();
 });
 
@@ -200,9 +200,9 @@ test('an account that is being removed says so once a session', async ({ page })
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('heading', { name: 'My account' })).toBeVisible();
 
-  await page.getByRole('button', { name: 'Set an app code' }).click();
-  await enterCode(page, 'Set an app code', '1111');
-  await enterCode(page, 'Enter the code once more', '1111');
+  await page.getByRole('button', { name: 'Set an app PIN' }).click();
+  await enterCode(page, 'Set an app PIN', '1111');
+  await enterCode(page, 'Enter the PIN once more', '1111');
   await page.reload();
   // Whoever logs out there has no code any more that could be asked for.
   await page.getByRole('button', { name: 'Log out' }).click();

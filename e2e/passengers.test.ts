@@ -42,9 +42,9 @@ test('a family hears of its offer, and the trains cost less by it', async ({ pag
   await expect(passengers(page)).toContainText('2x Family discount2x School student under 24Family ticket');
 
   await page.getByRole('button', { name: 'Find trains' }).click();
-  await page.getByRole('button', { name: 'Connections the day after' }).click();
+  await page.getByRole('button', { name: 'Trains the day after' }).click();
   const familyPrice = await firstPrice(page);
-  await page.getByRole('button', { name: 'Change who’s travelling' }).click();
+  await page.getByRole('button', { name: 'Edit passengers' }).click();
   await page.getByRole('switch', { name: 'Family ticket' }).click();
   await take(page);
   await expect(page.getByRole('region', { name: 'Your search' }).getByText('2x Full fare')).toBeVisible();
@@ -94,14 +94,14 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
   await chooseStation(page, 'From', 'Warszawa Centralna');
   await chooseStation(page, 'To', 'Berlin Hbf');
   await page.getByRole('button', { name: 'Find trains' }).click();
-  await page.getByRole('button', { name: 'Connections the day after' }).click();
+  await page.getByRole('button', { name: 'Trains the day after' }).click();
   const priceAlone = await firstPrice(page);
 
-  await page.getByRole('button', { name: 'Change who’s travelling' }).click();
+  await page.getByRole('button', { name: 'Edit passengers' }).click();
   await page.getByRole('button', { name: 'Add a child' }).click();
   await page.getByRole('button', { name: 'Add details for Child 1' }).click();
   await page.getByLabel('When was the child born?').fill(`01.01.${new Date().getFullYear() - 8}`);
-  await page.getByText('With somebody looking after them').click();
+  await page.getByText('With an adult').click();
   await take(page);
   await expect(page.getByText('Please choose one')).toBeVisible();
   await page.getByText('Somebody in your group').click();

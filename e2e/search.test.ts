@@ -7,28 +7,28 @@ const connectionsIn = (part: Page | Locator) => part.getByRole('listitem').getBy
 
 /** Tests also run late in the evening, when no train leaves any more. */
 const goToNextDay = (part: Page | Locator) =>
-  part.getByRole('button', { name: 'Connections the day after' }).click();
+  part.getByRole('button', { name: 'Trains the day after' }).click();
 
 test('a traveller chooses a train there and one back, and is led on', async ({ page }) => {
   await startAsNewcomer(page);
   await searchConnections(page, warsaw, krakow, { isReturn: true });
-  const wayThere = page.getByRole('region', { name: 'The way there', exact: true });
-  const wayBack = page.getByRole('region', { name: 'The way back', exact: true });
+  const wayThere = page.getByRole('region', { name: 'Outbound', exact: true });
+  const wayBack = page.getByRole('region', { name: 'Return', exact: true });
   await goToNextDay(wayThere);
   await goToNextDay(wayBack);
-  await expect(page.getByRole('button', { name: 'Choose your train there' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Choose outbound train' })).toBeDisabled();
 
   await connectionsIn(wayThere).first().click();
   await expect(wayBack.getByRole('heading')).toBeInViewport();
   await expect(wayBack).toBeFocused();
-  await expect(page.getByRole('button', { name: 'Choose your train back' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Choose return train' })).toBeDisabled();
   await connectionsIn(wayBack).last().click();
   await page.getByRole('button', { name: 'Choose class and seat' }).click();
   await expect(page.getByText('Good choice!')).toBeVisible();
 
   // What was chosen for one day says nothing about the next.
   await goToNextDay(wayBack);
-  await expect(page.getByRole('button', { name: 'Choose your train back' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Choose return train' })).toBeDisabled();
 });
 
 test('who only travels there goes on with the choice, also where the price is refused', async ({
@@ -100,14 +100,14 @@ test('a search without a network says so, and finds the trains as soon as there 
   await expect(connectionsIn(page)).toHaveCount(3);
   await context.setOffline(true);
   await page.getByRole('button', { name: 'Refresh prices and seats' }).click();
-  await expect(page.getByText('There’s no connection')).toBeVisible();
+  await expect(page.getByText('You seem to be offline')).toBeVisible();
   await expect(connectionsIn(page)).toHaveCount(3);
   await goToNextDay(page);
-  await expect(page.getByRole('alert')).toContainText('There’s no connection');
+  await expect(page.getByRole('alert')).toContainText('You seem to be offline');
   await expect(connectionsIn(page)).toHaveCount(0);
   await context.setOffline(false);
   await expect(connectionsIn(page)).toHaveCount(3);
-  await expect(page.getByText('There’s no connection')).toHaveCount(0);
+  await expect(page.getByText('You seem to be offline')).toHaveCount(0);
 });
 
 test('a day without trains leads on to the next', async ({ page, gateway }) => {
@@ -116,7 +116,7 @@ test('a day without trains leads on to the next', async ({ page, gateway }) => {
   await searchConnections(page, warsaw, krakow);
   await expect(page.getByRole('heading', { name: 'We found no trains' })).toBeVisible();
   gateway.faults.clear();
-  await page.getByRole('button', { name: 'Go on to' }).click();
+  await page.getByRole('button', { name: 'Trains on' }).click();
   await expect(connectionsIn(page)).toHaveCount(3);
 });
 
@@ -127,7 +127,7 @@ test('late in the evening the trains have left, and those of the next day follow
   await startAsNewcomer(page);
   await searchConnections(page, warsaw, krakow);
   await expect(page.getByRole('heading', { name: 'No more trains leave on this day' })).toBeVisible();
-  await page.getByRole('button', { name: 'Go on to' }).click();
+  await page.getByRole('button', { name: 'Trains on' }).click();
   await expect(connectionsIn(page)).toHaveCount(3);
 });
 
@@ -159,18 +159,15 @@ test('a day is seen from its first train to its last, and the list leads on from
   await startAsNewcomer(page);
   await searchConnections(page, warsaw, krakow);
   await goToNextDay(page);
-  for (const [more, end] of [
-    ['Later trains', 'Go on to'],
-    ['Earlier trains', 'Go back to'],
-  ] as const) {
+  const otherDays = page.getByRole('button', { name: 'Trains on' });
+  for (const more of ['Later trains', 'Earlier trains']) {
     const button = page.getByRole('button', { name: more });
-    const other = page.getByRole('button', { name: end });
-    await expect(button.or(other)).toBeVisible();
+    await expect(button.or(otherDays).first()).toBeVisible();
     while (await button.isVisible()) await button.click();
-    await expect(other).toBeVisible();
   }
-  await expect(page.getByRole('button', { name: 'Go back to' })).toBeFocused();
-  await page.getByRole('button', { name: 'Go on to' }).click();
+  await expect(otherDays).toHaveCount(2);
+  await expect(otherDays.first()).toBeFocused();
+  await otherDays.last().click();
   await expect(connectionsIn(page)).toHaveCount(3);
 });
 

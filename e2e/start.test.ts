@@ -80,7 +80,7 @@ test.describe('installed', () => {
     await context.setOffline(true);
     await page.reload();
     await page.getByRole('button', { name: 'OK' }).click();
-    await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
   });
 
   test('who started without a network goes on as soon as there is one', async ({ page, context }) => {
@@ -88,9 +88,9 @@ test.describe('installed', () => {
     await page.evaluate(() => navigator.serviceWorker.ready);
     await context.setOffline(true);
     await page.reload();
-    await expect(page.getByText('There’s no connection right now')).toBeVisible();
+    await expect(page.getByText('You’re offline')).toBeVisible();
     await context.setOffline(false);
-    await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
   });
 });
 
@@ -99,7 +99,7 @@ test('a second window offers to take the app over, and the first one says so', a
   const second = await context.newPage();
   await second.goto('/');
   await second.getByRole('button', { name: 'Use it here' }).click();
-  await expect(second.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  await expect(second.getByRole('heading', { name: 'Where to?' })).toBeVisible();
   await expect(page.getByText('The app is open in another window')).toBeVisible();
 });
 
@@ -122,6 +122,6 @@ test('the places of the app open by their address, and an unknown one begins wit
   await page.goto('/tickets');
   await expect(page.getByRole('link', { name: 'My tickets' })).toHaveAttribute('aria-current', 'page');
   await page.goto('/nowhere');
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
   await expect(page).toHaveURL(/\/buy$/);
 });

@@ -15,7 +15,7 @@ test('a switch while texts are still loading shows one language at a time, and n
   look();
   await switches[0];
   stop();
-  expect([...shown]).toEqual(['pl Wstecz Zamknij', 'uk Назад Закрити']);
+  expect([...shown]).toEqual(['pl Wróć Zamknij', 'uk Назад Закрити']);
 });
 
 test('whoever asks again for a language that is still loading waits for it too', async () => {
