@@ -10,11 +10,11 @@ async function chooseStations(page: Page): Promise<void> {
 async function chooseDiscount(page: Page, row: string, discount: string): Promise<void> {
   await page.getByRole('button', { name: row }).first().click();
   await page.getByRole('radio', { name: discount }).click();
-  await page.getByRole('button', { name: 'Select', exact: true }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
 }
 
 const passengers = (page: Page) => page.getByRole('button', { name: 'Who’s travelling' });
-const take = (page: Page) => page.getByRole('button', { name: 'Select', exact: true }).click();
+const take = (page: Page) => page.getByRole('button', { name: 'Done', exact: true }).click();
 
 /** What the first train costs, as soon as that is known. */
 async function firstPrice(page: Page): Promise<number> {

@@ -54,8 +54,8 @@ test('a family that goes abroad after all is asked at once for what matters ther
   await page.getByRole('button', { name: 'Add a child' }).click();
   await page.getByRole('button', { name: 'Child Which discount?' }).click();
   await page.getByRole('radio', { name: 'School student under 24' }).click();
-  await page.getByRole('button', { name: 'Select', exact: true }).click();
-  await page.getByRole('button', { name: 'Select', exact: true }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
   await chooseStation(page, 'To', 'Berlin Hbf');
   await expect(page.getByRole('heading', { name: 'Who’s travelling?' })).toBeVisible();
   await page.getByRole('button', { name: 'Back to the previous screen' }).click();

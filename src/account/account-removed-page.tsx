@@ -1,7 +1,7 @@
 import { setAppState } from '#core/app-state';
 import { useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
-import { formatDate } from '#core/time/warsaw-time';
+import { formatWeekdayDayMonth } from '#core/time/date-texts';
 import { Button } from '#design/button';
 import { MessagePage } from '#design/frame/message-page';
 import { logOut } from './login/log-out';
@@ -13,7 +13,7 @@ function leave(): void {
 /** Tells travellers that their account is being removed; once, until the next session begins. */
 export function AccountRemovedPage() {
   const { email = '', removeStartDate } = useSession(({ account }) => account) ?? {};
-  const date = removeStartDate ? formatDate(removeStartDate) : '';
+  const date = removeStartDate ? formatWeekdayDayMonth(removeStartDate) : '';
   return (
     <MessagePage text={t('accountRemovedAtStartup', { email, date })}>
       <Button onPress={leave}>{t('ok')}</Button>

@@ -68,6 +68,18 @@ test.each([
   }
 });
 
+test.each([
+  ['pl', 'Jedź z rodziną i w ciszy', 'Jedź z~rodziną i~w~ciszy'],
+  ['pl', 'W {trains} lub (z |psem|), „o świcie”', 'W~VXA i IC lub (z~|psem|), „o~świcie”'],
+  ['pl', 'Dużo miejsc i\nAlfabet Braille’a na 2 h', 'Dużo miejsc i\nAlfabet Braille’a na 2 h'],
+  ['de', 'Um 8 Uhr 30 % mehr Minuten', 'Um 8~Uhr 30~% mehr Minuten'],
+  ['en', 'I need a seat', 'I need a seat'],
+])('in "%s" the lines of "%s" may end only where no "~" stands: "%s"', async (language, text, joined) => {
+  await setLanguage(language);
+  useTranslations.setState({ texts: { back: text } });
+  expect(t('back', { trains: 'VXA i IC' })).toBe(joined.replaceAll('~', '\u00a0'));
+});
+
 test('a key that has no text is shown as it is, and told in the log', () => {
   expect(t('no.such' as 'ok')).toBe('no.such');
   expect(logged()).toContain('Missing Key: pl no.such');

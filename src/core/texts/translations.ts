@@ -112,12 +112,22 @@ function branch(path: readonly string[]): TextTree {
   return typeof tree === 'object' ? tree : {};
 }
 
+/** The spaces at which no line may end: in Polish after a word of one letter, in German before a unit. */
+const firmSpaces: Partial<Record<AppLanguage, RegExp>> = {
+  pl: /(?<=(?:^|[\s([„|*])[aiouwz]) /gi,
+  de: / (?=(?:Uhr|zł|€|%|h|min)(?!\p{L}))/gu,
+};
+
 function lookUp(key: string): string {
   const path = key.split('.');
   const text = branch(path.slice(0, -1))[path.at(-1) ?? ''];
-  // The operator's own texts may write it as web pages do.
-  if (typeof text === 'string') return text.replaceAll('&nbsp;', '\u00a0');
-  logRed(`Missing Key: ${currentLanguage()} ${key} `);
+  const language = currentLanguage();
+  if (typeof text === 'string') {
+    const spaces = firmSpaces[language];
+    // The operator's own texts may write it as web pages do.
+    return (spaces ? text.replace(spaces, '\u00a0') : text).replaceAll('&nbsp;', '\u00a0');
+  }
+  logRed(`Missing Key: ${language} ${key} `);
   return key;
 }
 

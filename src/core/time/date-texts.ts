@@ -1,5 +1,5 @@
 import { currentLanguage } from '#core/texts/translations';
-import { formatDate, formatHourMinute, type VxcDateTime } from './warsaw-time';
+import type { VxcDateTime } from './warsaw-time';
 
 const forms = {
   weekday: { weekday: 'long' },
@@ -25,19 +25,24 @@ function write(time: VxcDateTime, form: keyof typeof forms): string {
   return format.format(time.epochMilliseconds);
 }
 
-/** 05.03.2024 14:20 */
-export function formatDateTime(time: VxcDateTime): string {
-  return `${formatDate(time)} ${formatHourMinute(time)}`;
+/** English puts no comma between the day of the week and the date. */
+function afterWeekday(): string {
+  return currentLanguage() === 'en' ? ' ' : ', ';
 }
 
-/** Tuesday, 5 March */
+/** Tuesday 5 March */
 export function formatWeekdayDayMonth(time: VxcDateTime): string {
-  return `${write(time, 'weekday')}, ${write(time, 'dayAndMonth')}`;
+  return `${write(time, 'weekday')}${afterWeekday()}${write(time, 'dayAndMonth')}`;
 }
 
-/** Tue, 5 Mar */
+/** Tue 5 Mar */
 export function formatShortDayDate(time: VxcDateTime): string {
-  return `${write(time, 'shortWeekday')}, ${write(time, 'dayAndShortMonth')}`;
+  return `${write(time, 'shortWeekday')}${afterWeekday()}${write(time, 'dayAndShortMonth')}`;
+}
+
+/** A day within a sentence: "Tue 5 Mar", and "5 marca" where a day of the week would have to be declined. */
+export function formatDayInSentence(time: VxcDateTime): string {
+  return currentLanguage() === 'en' ? formatShortDayDate(time) : write(time, 'dayAndMonth');
 }
 
 /** TUE */

@@ -67,7 +67,7 @@ export function CalendarPicker({ title, limits, withTime, answer, ...dates }: Pr
         disabledText={isRange ? t('selectReturnDate') : undefined}
         onPress={() => answer(datesOf(choice, isRange))}
       >
-        {t('select')}
+        {t('done')}
       </Button>
     </>
   );

@@ -35,7 +35,7 @@ export function ChildOptionsScreen({ passenger, travel, answer }: Props) {
         onClose={() => answer()}
         footer={
           <ActionBar>
-            <SubmitButton>{t('select')}</SubmitButton>
+            <SubmitButton>{t('done')}</SubmitButton>
           </ActionBar>
         }
       >

@@ -64,7 +64,7 @@ export function DiscountScreen({ passenger, travel, discounts: admitted = [], an
             <MessageBox level="warning" text={t('discountFiltersResults')} />
           )}
           <Button onPress={confirm} isDisabled={!canBeTaken(discount, travel, admitted)}>
-            {t('select')}
+            {t('done')}
           </Button>
         </ActionBar>
       }

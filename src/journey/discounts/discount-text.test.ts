@@ -29,19 +29,28 @@ test.each([
   else expect(found).toEqual(discounts);
 });
 
-test('a card tells the groups in full, the classes that count, and each percentage once', async () => {
+const described = (description: string) => ({
+  ...discountOf(1020),
+  name: polishOnly('Inwalida II gr. i I gr.'),
+  description: polishOnly(description),
+});
+
+test.each([
+  ['pl', 'klasa 1 - ---%, klasa 2 - 51%', '2. klasa: 51%', '51%'],
+  ['en', 'klasa 1 - 30%, klasa 2 - 51%', '1st class: 30%, 2nd class: 51%', '30%/51%'],
+  ['de', 'klasa 1 - ---%, klasa 2 - 51%', '2. Klasse: 51 %', '51 %'],
+  ['uk', 'klasa 1 - UUT%, klasa 2 - UUT%', '1 клас: UUT, 2 клас: UUT', 'UUT'],
+  ['en', '50% w pociągach nocnych', '50% w pociągach nocnych', '50%'],
+])('in "%s" the discount "%s" is "%s", in short "%s"', async (language, description, classes, amounts) => {
+  await setLanguage(language);
+  const discount = described(description);
+  const texts = [discountClasses(discount), discountAmounts(discount)];
+  expect(texts.map((text) => text.replaceAll('\u00a0', ' '))).toEqual([classes, amounts]);
+});
+
+test('a card tells the groups of disabled travellers in full', async () => {
   await setLanguage('pl');
-  const described = (description: string) => ({
-    ...discountOf(1020),
-    name: polishOnly('Inwalida II gr. i I gr.'),
-    description: polishOnly(description),
-  });
   expect(discountTitle(described(''))).toBe('Inwalida druga grupa i pierwsza grupa');
-  const secondClass = described('klasa 1 - ---%, klasa 2 - 51%');
-  expect([discountClasses(secondClass), discountAmounts(secondClass)]).toEqual(['klasa 2 51%', '51%']);
-  const staff = described('klasa 1 - UUT%, klasa 2 - UUT%');
-  expect([discountClasses(staff), discountAmounts(staff)]).toEqual(['klasa 1 UUT, klasa 2 UUT', 'UUT']);
-  expect(discountAmounts(described('klasa 1 - 30%, klasa 2 - 51%'))).toBe('30%/51%');
 });
 
 test('a discount tells its trains where not all know it', () => {

@@ -10,18 +10,30 @@ export function discountTitle({ name }: SaleDiscount): string {
     .replaceAll('I gr.', t('sFirstGroup'));
 }
 
-/** In which class it holds, without the classes in which it doesn't. */
+/**
+ * In which classes it holds, and what it takes off there: "2nd class: 51%". This is read from the form in which the
+ * operator writes it in Polish; a text in any other form stays as it is.
+ */
 export function discountClasses({ description }: SaleDiscount): string {
-  return textFor(description, currentLanguage())
-    .replace(/klasa [0-9] - ---%,?/g, '')
-    .replaceAll('UUT%', 'UUT')
-    .replace(/([12]) -/g, '$1')
-    .trim();
+  const classes = [...textFor(description, 'pl').matchAll(/klasa ([12]) - ([^ ,]+)/g)];
+  if (classes.length === 0) return textFor(description, currentLanguage());
+  return classes
+    .filter(([, , amount]) => amount !== '---%')
+    .map(
+      ([, number, amount = '']) => `${t(number === '1' ? 'firstClass' : 'secondClass')}: ${readable(amount)}`,
+    )
+    .join(', ');
 }
 
 /** What it takes off the price: "51%", or one figure for each class. */
 export function discountAmounts({ description }: SaleDiscount): string {
-  return amountLabelsInName(textFor(description, 'pl')).join('/').replaceAll('UUT%', 'UUT');
+  return readable(amountLabelsInName(textFor(description, 'pl')).join('/'));
+}
+
+/** The discount of railway staff is a tariff and no percentage, and German puts a space before the sign. */
+function readable(amounts: string): string {
+  const plain = amounts.replaceAll('UUT%', 'UUT');
+  return currentLanguage() === 'de' ? plain.replaceAll('%', '\u00a0%') : plain;
 }
 
 /** Who may use it and what to show on the train, a line each. */

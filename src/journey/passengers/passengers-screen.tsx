@@ -126,7 +126,7 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
             isPending={isConfirmed && check.isFetching}
             onPress={() => (remedy ? mend(remedy) : setConfirmed(chosen))}
           >
-            {remedy ? remedyText(remedy, titleOf) : t('select')}
+            {remedy ? remedyText(remedy, titleOf) : t('done')}
           </Button>
         </ActionBar>
       }
@@ -195,6 +195,6 @@ function remedyText(remedy: Remedy, titleOf: (position: number) => string): stri
     case 'answers':
       return t('addDetailsFor', { person: titleOf(remedy.position) });
     case 'none':
-      return t('select');
+      return t('done');
   }
 }

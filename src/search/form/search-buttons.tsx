@@ -21,7 +21,7 @@ export function SearchButtons({ journey, isSound, isWaiting, onCancel, onSearch 
   return (
     <div className={styles.buttons}>
       <Button variant="secondary" onPress={onCancel}>
-        {t('cancel')}
+        {t('clear')}
       </Button>
       {!isPausing && (
         <Button isDisabled={!isComplete || !isSound} isPending={isWaiting} onPress={onSearch}>

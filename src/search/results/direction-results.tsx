@@ -2,7 +2,8 @@ import { type RefObject, useId, useState } from 'react';
 import { lastSaleDay } from '#core/operator/sale-period';
 import type { TextKey } from '#core/texts/text-keys';
 import { currentLanguage, t } from '#core/texts/translations';
-import { formatDate, type VxcDateTime } from '#core/time/warsaw-time';
+import { formatDayInSentence } from '#core/time/date-texts';
+import type { VxcDateTime } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { EmptyState } from '#design/feedback/empty-state';
 import { ErrorState } from '#design/feedback/error-state';
@@ -101,7 +102,7 @@ export function DirectionResults(props: Props) {
             hint={t('sHintToShowNextDayConnections')}
             onPress={() => stepTo(dayAfter, 'first')}
           >
-            {t('showConnectionsForNextDay', { nextDay: formatDate(dayAfter) })}
+            {t('showConnectionsForNextDay', { nextDay: formatDayInSentence(dayAfter) })}
           </Button>
         )}
       </EmptyState>
@@ -140,11 +141,7 @@ export function DirectionResults(props: Props) {
         <MessageBox level="information">
           <div className={styles.choice}>
             <Checkbox isSelected={search.otherStations} onChange={search.showOtherStations}>
-              {t(
-                search.otherStations
-                  ? 'connectionListMetastationYsrHide'
-                  : 'connectionListMetastationYsrShow',
-              )}
+              {t('connectionListMetastationYsrShow')}
             </Checkbox>
           </div>
         </MessageBox>

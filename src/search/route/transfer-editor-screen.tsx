@@ -43,7 +43,7 @@ export function TransferEditorScreen({ route, answer }: Props) {
 
   return (
     <Page
-      title={t('transfer')}
+      title={t('sSelectStationsMore')}
       onBack={() => answer()}
       footer={
         <ActionBar>

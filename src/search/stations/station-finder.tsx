@@ -119,7 +119,7 @@ export function StationFinder(props: StationFinderProps) {
       ) : directory?.stations.length === 0 ? (
         <MissingStations />
       ) : directory ? (
-        <EmptyState icon="searchGlass" text={t('noOptionFound')} />
+        <EmptyState icon="searchGlass" text={t('sStationTypeaheadNotFound')} />
       ) : question.error ? (
         <ErrorState error={question.error} onRetry={question.refetch} />
       ) : (

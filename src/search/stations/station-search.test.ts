@@ -93,9 +93,10 @@ test('fields leave out what they cannot take', async () => {
 
 test.each([
   ['', 'Wpisz nazwę stacji albo wybierz jedną z listy.'],
-  ['xyz', 'Nie znaleźliśmy takiej stacji.'],
+  ['xyz', 'Nie znaleźliśmy takiej stacji. Sprawdź, czy w nazwie nie ma literówki.'],
   ['lviv', 'Jedna stacja: Lviv'],
   ['gl', '5 stacji, na początku: Bielsko-Biała Główna, Gdańsk Główny, Kłodzko Główne'],
 ])('for "%s" the screen reader says "%s"', (text, said) => {
-  expect(suggestionsAloud(suggestStations(directory, text, everything))).toBe(said);
+  const aloud = suggestionsAloud(suggestStations(directory, text, everything));
+  expect(aloud.replaceAll('\u00a0', ' ')).toBe(said);
 });

@@ -1,5 +1,6 @@
 import { t } from '#core/texts/translations';
-import { formatDate, formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
+import { formatDayInSentence } from '#core/time/date-texts';
+import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import type { Connection } from '#records/connections/connection';
@@ -27,7 +28,7 @@ export function DayPanel({ results, other, day, autoFocus, onPress }: Props) {
       {end && (
         <p>
           {t(isNext ? 'noLaterConnections' : 'noPreviousConnections', {
-            date: formatDate(end),
+            date: formatDayInSentence(end),
             time: formatHourMinute(end),
           })}
         </p>
@@ -40,7 +41,7 @@ export function DayPanel({ results, other, day, autoFocus, onPress }: Props) {
           onPress={onPress}
         >
           {t(isNext ? 'showConnectionsForNextDay' : 'showConnectionsForPreviousDay', {
-            [other]: formatDate(day),
+            [other]: formatDayInSentence(day),
           })}
         </Button>
       </div>
