@@ -7,7 +7,7 @@ export function AccountGallery() {
     <>
       <h2>Language</h2>
       <LanguageChoice />
-      <h2>Code pad, which takes 1234 and refuses all others</h2>
+      <h2>PIN pad, which takes 1234 and refuses all others</h2>
       <PinPad title={t('setUpPin')} hint={t('setUpPinHint')} onComplete={(code) => code === '1234'} />
     </>
   );

@@ -51,7 +51,7 @@ export function ChoicesGallery() {
         <Travellers />
       </Section>
       <Section title="Section card, detail cells">
-        <SectionCard title="Fahrkarte" icon="ticket">
+        <SectionCard title="Ticket" icon="ticket">
           <DetailRow>
             <DetailCell label="Reisezeit" value="2:38" spokenValue="2 Stunden 38 Minuten" />
             <DetailCell label="Zug" value="VXA 5350 Kościuszko" />
@@ -75,7 +75,7 @@ export function ChoicesGallery() {
       <Section title="Information card">
         <InfoCard onEdit={tell('Edit')}>Du fährst am Freitag, 14. August, mit zwei Kindern.</InfoCard>
         <InfoCard isCollapsible onEdit={tell('Edit')}>
-          Zusätzliche Fahrkarten: 1 Fahrrad, 1 Hund
+          Zusätzliche Tickets: 1 Fahrrad, 1 Hund
         </InfoCard>
       </Section>
       <Section title="Tabs">
@@ -120,7 +120,7 @@ export function ChoicesGallery() {
       </Section>
       <Section title="Tips, divider, loading">
         <TipList
-          tips={['Das Geburtsdatum steht auf der Fahrkarte.', 'Nimm einen Ausweis mit, auch für die Kinder.']}
+          tips={['Das Geburtsdatum steht auf dem Ticket.', 'Nimm einen Ausweis mit, auch für die Kinder.']}
         />
         <TextDivider>oder</TextDivider>
         <Loading isInline />
@@ -201,11 +201,11 @@ function Travellers() {
 function TicketTabs() {
   const [tab, setTab] = useState('tickets');
   const tabs = [
-    { id: 'tickets', title: 'Fahrkarten', page: 'Warszawa Centralna – Gdańsk Główny' },
+    { id: 'tickets', title: 'Tickets', page: 'Warszawa Centralna – Gdańsk Główny' },
     { id: 'season', title: 'Zeitfahrkarten', page: 'Noch keine Zeitfahrkarte' },
     { id: 'reservations', title: 'Rechnungen', page: 'Noch keine Rechnung' },
   ];
-  return <Tabs label="Meine Fahrkarten" tabs={tabs} value={tab} onChange={setTab} />;
+  return <Tabs label="Meine Tickets" tabs={tabs} value={tab} onChange={setTab} />;
 }
 
 function Pages() {

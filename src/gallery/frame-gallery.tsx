@@ -25,7 +25,7 @@ const soon = () => new Promise((resolve) => setTimeout(resolve, 2_000));
 const nothing = () => undefined;
 
 const announcements = [
-  'Der Zug VXB 1304 aus Kraków Główny nach Gdynia Główna fährt heute von Gleis 4 ab.',
+  'Der Zug VXB 1304 aus Kraków Główny nach Gdynia Główna fährt heute von Bahnsteig 2, Gleis 4 ab.',
   'Wagen 12 mit dem Bordrestaurant steht am Anfang des Zuges.',
   'Die Klimaanlage in Wagen 9 ist ausgefallen. Freie Plätze gibt es in Wagen 14.',
 ];
@@ -92,9 +92,9 @@ function openSheet(): void {
 
 const askForReturn = () =>
   confirm({
-    title: 'Fahrkartenrückgabe bestätigen',
-    text: 'Wir erstatten 85 % des Preises auf deine Karte. Die Sitzplatzreservierungsbestätigung verfällt.',
-    yes: 'Fahrkarte zurückgeben',
+    title: 'Stornierung bestätigen',
+    text: 'Wir erstatten 85 % des Preises auf deine Karte. Deine Sitzplatzreservierung verfällt.',
+    yes: 'Ticket stornieren',
     no: 'Behalten',
   });
 
@@ -104,7 +104,7 @@ export function FrameGallery() {
     <div className={styles.subject}>
       <h2>Buttons</h2>
       <Button onPress={soon} busyText="Zahlung wird vorbereitet…">
-        Fahrkarte kaufen
+        Ticket kaufen
       </Button>
       <Button isPending>Anmelden</Button>
       <Button isDisabled disabledText="Wähle zuerst einen Sitzplatz">
@@ -144,7 +144,7 @@ export function FrameGallery() {
         onPress={() => {
           showNotice({
             level: 'error',
-            text: 'Keine Verbindung. Prüf dein Internet und versuch es noch einmal.',
+            text: 'Du bist offline. Prüfe dein Internet und versuch es noch einmal.',
           });
           showNotice({ level: 'information', text: announcements, title: 'VXB 1304' });
         }}
@@ -157,7 +157,7 @@ export function FrameGallery() {
 
       <h2>Headers and bars</h2>
       <div className={styles.headers}>
-        <ScreenHeader level={2} title="Meine Fahrkarten" />
+        <ScreenHeader level={2} title="Meine Tickets" />
         <ScreenHeader
           level={2}
           title="Reservierungsbestätigung und Entschädigung"
@@ -215,10 +215,10 @@ export function FrameGallery() {
       <LoadingDots />
       <EmptyState
         icon="ticket"
-        title="Noch keine Fahrkarten"
-        text="Sobald du eine Fahrkarte kaufst, findest du sie hier, auch ohne Internet."
+        title="Noch keine Tickets"
+        text="Sobald du ein Ticket kaufst, findest du es hier, auch ohne Internet."
       >
-        <Button>Fahrkarte kaufen</Button>
+        <Button>Ticket kaufen</Button>
       </EmptyState>
       <ErrorState error={undefined} onRetry={soon} />
     </div>

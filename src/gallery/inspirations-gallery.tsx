@@ -7,7 +7,7 @@ const services = [
   {
     key: 'FB',
     pl: 'Miejsca na rowery',
-    en: 'Places for bikes',
+    en: 'Bicycle spaces',
     de: 'Fahrradplätze',
     uk: 'Місця для велосипедів',
   },
@@ -15,7 +15,7 @@ const services = [
   { key: 'GA', pl: 'Gniazdka', en: 'Sockets', de: 'Steckdosen', uk: 'Розетки' },
   {
     key: '97',
-    pl: 'Podnośnik dla wózków inwalidzkich',
+    pl: 'Podnośnik dla osób na wózkach',
     en: 'Lift for wheelchairs',
     de: 'Hebelift für Reisende im Rollstuhl',
     uk: 'Підйомник для крісел колісних',
