@@ -25,14 +25,15 @@ export function HoursMinutesPicker({ value, hours, minutes, onChange }: Props) {
         value={value.hours}
         onChange={(changed) => onChange({ ...value, hours: changed })}
       />
-      h<span className={styles.colon}>:</span>
+      {t('hoursUnit')}
+      <span className={styles.colon}>:</span>
       <NumberWheel
         label={t('sMinutes')}
         values={minutes}
         value={value.minutes}
         onChange={(changed) => onChange({ ...value, minutes: changed })}
       />
-      min
+      {t('minutesUnit')}
     </div>
   );
 }
