@@ -6,6 +6,11 @@ import { t } from '#core/texts/translations';
 import styles from './button.module.css';
 import { LoadingDots } from './feedback/loading-dots';
 
+export interface Missing {
+  readonly text: string;
+  readonly leadThere: () => void;
+}
+
 interface Props extends Omit<ButtonProps, 'children' | 'onPress'> {
   children: ReactNode;
   /** One `primary` button a page leads on; the others step back. */
@@ -16,6 +21,8 @@ interface Props extends Omit<ButtonProps, 'children' | 'onPress'> {
   busyText?: string;
   /** Says in the place of the label why the button can't be pressed. */
   disabledText?: string | undefined;
+  /** What the traveller has to do first, if anything. The button looks disabled and names it; pressing it leads there. */
+  missing?: Missing | false | undefined;
   /** What pressing it does, for those who ask their screen reader. */
   hint?: string;
 }
@@ -25,6 +32,7 @@ export function Button({
   onPress,
   busyText,
   disabledText,
+  missing,
   hint,
   isPending = false,
   children,
@@ -34,7 +42,9 @@ export function Button({
   const depth = useNavigation(({ screens }) => screens.length);
   const [runningAt, setRunningAt] = useState<number>();
   const busy = isPending || runningAt === depth;
+  const reason = missing ? missing.text : props.isDisabled && disabledText;
   const press = async (event: PressEvent) => {
+    if (missing) return missing.leadThere();
     const work = onPress?.(event);
     if (!(work instanceof Promise)) return;
     setRunningAt(depth);
@@ -50,12 +60,23 @@ export function Button({
       className={`${styles.button} ${styles[variant]}`}
       isPending={busy}
       onPress={press}
-      render={(button) => <button {...button} aria-description={hint} />}
+      render={(button) => (
+        <button
+          {...button}
+          {...(missing && {
+            type: 'button',
+            'aria-disabled': true,
+            'data-disabled': true,
+            'data-missing': true,
+          })}
+          aria-description={missing ? t('sHintToGoThere') : hint}
+        />
+      )}
     >
       <span className={styles.label}>
-        {props.isDisabled && disabledText ? (
+        {reason ? (
           <>
-            {disabledText} <VisuallyHidden elementType="span">{children}</VisuallyHidden>
+            {reason} <VisuallyHidden elementType="span">{children}</VisuallyHidden>
           </>
         ) : (
           (busy && busyText) || children

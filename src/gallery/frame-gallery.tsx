@@ -110,6 +110,7 @@ export function FrameGallery() {
       <Button isDisabled disabledText="Wähle zuerst einen Sitzplatz">
         Weiter
       </Button>
+      <Button missing={{ text: 'Ermäßigung wählen', leadThere: openSheet }}>Weiter</Button>
       <Button variant="secondary" onPress={soon}>
         Verbindungsdetails und Reservierungsbestätigung anzeigen
       </Button>
