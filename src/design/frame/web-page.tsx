@@ -70,7 +70,14 @@ function WebPageScreen({ title, address, canGoBack, answer }: Props) {
           {state === 'loading' && (
             <div className={styles.progress} role="progressbar" aria-label={t('pleaseWait')} />
           )}
-          <iframe title={title} src={address} onLoad={show} hidden={state === 'loading'} />
+          {/* A script in the page could read all that the app stores, as they share an origin. */}
+          <iframe
+            title={title}
+            src={address}
+            sandbox="allow-same-origin"
+            onLoad={show}
+            hidden={state === 'loading'}
+          />
         </div>
       )}
     </Page>
