@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type FocusEvent, useState } from 'react';
 import { t } from '#core/texts/translations';
 import { formatDate, type VxcDateTime } from '#core/time/warsaw-time';
 import { pickDate } from '#design/calendar/pick-date';
@@ -19,6 +19,11 @@ interface Props extends Omit<TextFieldProps, 'format' | 'inputMode' | 'trailing'
 export function DateTextField({ from, to, ageOn, ...props }: Props) {
   const { label, value, onChange, isDisabled } = props;
   const [isTyping, setIsTyping] = useState(false);
+  const begin = ({ currentTarget: input }: FocusEvent<HTMLInputElement>) => {
+    setIsTyping(true);
+    // What is typed now replaces the date. A tap places the caret after the focus has come.
+    setTimeout(() => input.select());
+  };
   const { open: pick } = useOpening(async () => {
     const date = await pickDate({ title: label, value: parseDottedDate(value), from, to });
     if (date) onChange(formatDate(date));
@@ -29,7 +34,7 @@ export function DateTextField({ from, to, ageOn, ...props }: Props) {
       value={ageOn && !isTyping ? ageSuffixText(value, ageOn) : value}
       inputMode="numeric"
       format={maskDate}
-      onFocus={() => setIsTyping(true)}
+      onFocus={begin}
       onBlur={() => setIsTyping(false)}
       trailing={
         !isDisabled && <IconButton icon="calendar" label={t('sCalendarViewSelectDate')} onPress={pick} />
