@@ -1,26 +1,30 @@
-import { errorText } from '#core/gateway/error-text';
+import { useQuery } from '#core/queries';
 import { t } from '#core/texts/translations';
-import { Button } from '#design/button';
 import { EmptyState } from '#design/feedback/empty-state';
-import { showNotice } from '#design/feedback/notices';
+import { ErrorState } from '#design/feedback/error-state';
+import { LoadingDots } from '#design/feedback/loading-dots';
 import { stations } from '#store/tables/station-table';
 
-async function downloadStations(): Promise<void> {
-  try {
-    const { referenceTasks } = await import('#store/reference-update');
-    await referenceTasks.find(({ name }) => name === stations.name)?.update();
-  } catch (error) {
-    showNotice({ level: 'error', text: errorText(error) });
-  }
+async function fetchStations(): Promise<boolean> {
+  const { referenceTasks } = await import('#store/reference-update');
+  await referenceTasks.find(({ name }) => name === stations.name)?.update();
+  return true;
 }
 
-/** For a newcomer who is here before the stations are. The app is fetching them, and they show by themselves when they come. */
+/**
+ * For a newcomer who is here before the stations are. They show by themselves when they come; what keeps them from coming is
+ * told, and they are asked for again.
+ */
 export function MissingStations() {
+  const { error, refetch } = useQuery({
+    queryKey: ['missingStations'],
+    queryFn: fetchStations,
+    refetchInterval: 5_000,
+  });
+  if (error) return <ErrorState error={error} onRetry={refetch} />;
   return (
     <EmptyState icon="train" text={t('stationsOnTheirWay')}>
-      <Button variant="secondary" onPress={downloadStations}>
-        {t('tryAgain')}
-      </Button>
+      <LoadingDots />
     </EmptyState>
   );
 }
