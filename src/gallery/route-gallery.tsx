@@ -19,6 +19,7 @@ function stop(kod: number, nazwa: string) {
 const from = stop(242, 'Warszawa Centralna').station;
 const to = stop(248, 'Gdańsk Główny').station;
 const via = stop(85, 'Wrocław Główny');
+const passed = { ...via, stopMinutes: 0 };
 const longest = stop(3001, 'Staré Město u Uherského Hradiště');
 const both: TravelRoute = { ...emptyRoute, fromStation: from, toStation: to };
 
@@ -51,7 +52,13 @@ export function RouteGallery() {
         <TransferEditorScreen route={both} answer={() => undefined} />
       </Section>
       <Section title="The editor with one place">
-        <TransferEditorScreen route={{ ...both, viaStations: [via] }} answer={() => undefined} />
+        <TransferEditorScreen route={{ ...both, viaStations: [passed] }} answer={() => undefined} />
+      </Section>
+      <Section title="The editor with a stay, and a stop that can't be one">
+        <TransferEditorScreen
+          route={{ ...both, viaStations: [via, { station: to, stopMinutes: 0 }] }}
+          answer={() => undefined}
+        />
       </Section>
     </>
   );

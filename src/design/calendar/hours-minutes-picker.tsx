@@ -28,6 +28,7 @@ export function HoursMinutesPicker({ value, hours, minutes, onChange }: Props) {
       {t('hoursUnit')}
       <span className={styles.colon}>:</span>
       <NumberWheel
+        key={minutes.length}
         label={t('sMinutes')}
         values={minutes}
         value={value.minutes}

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { bydgoszcz, exampleTravel, gdansk, poznan, torun } from '#travel/example-travel';
+import type { TravelRoute } from '#travel/travel';
 import {
   addPlace,
   canAddPlace,
-  canSave,
+  placeProblems,
+  placeToMend,
   removePlace,
   type TransferDraft,
   transferDraft,
@@ -19,32 +21,42 @@ function idOf(draft: TransferDraft, place: number): number {
   return draft.places[place]?.id ?? -1;
 }
 
+const toMend = (route: TravelRoute, draft: TransferDraft) =>
+  placeToMend(draft, placeProblems(route, draft))?.id;
+
 test('without a place, the time is the one to change trains', () => {
   const draft = transferDraft(direct);
   const changed = withMinutes(draft, idOf(draft, 0), 20);
   expect(canAddPlace(changed)).toBe(false);
+  expect(toMend(direct, changed)).toBeUndefined();
   expect(withTransfers(direct, changed)).toEqual({ ...direct, changeMinutes: 20 });
-  expect(canSave(withMinutes(draft, idOf(draft, 0), 0))).toBe(false);
 });
 
-test('each chosen place has its own time, and the usual one to change trains holds again', () => {
+test('a place is passed unless a time is chosen for it, and the usual one to change trains holds again', () => {
   const blank = withMinutes(transferDraft(direct), 0, 30);
   const one = withStation(blank, idOf(blank, 0), bydgoszcz);
-  const two = addPlace(withMinutes(one, idOf(one, 0), 90));
-  expect(canSave(two)).toBe(false);
-
-  const both = withStation(two, idOf(two, 1), torun);
-  expect(canSave(both)).toBe(true);
-  expect(canAddPlace(addPlace(both))).toBe(false);
-  expect(withTransfers(direct, both)).toEqual({
-    ...direct,
-    viaStations: [
-      { station: bydgoszcz, stopMinutes: 90 },
-      { station: torun, stopMinutes: 90 },
-    ],
+  expect(withTransfers(direct, one)).toMatchObject({
+    viaStations: [{ station: bydgoszcz, stopMinutes: 0 }],
     changeMinutes: 10,
     changeTimeMode: 'atLeast',
   });
+
+  const two = addPlace(withMinutes(one, idOf(one, 0), 90));
+  expect(toMend(direct, two)).toBe(idOf(two, 1));
+  const both = withStation(two, idOf(two, 1), torun);
+  expect(toMend(direct, both)).toBeUndefined();
+  expect(canAddPlace(addPlace(both))).toBe(false);
+  expect(withTransfers(direct, both).viaStations).toEqual([
+    { station: bydgoszcz, stopMinutes: 90 },
+    { station: torun, stopMinutes: 90 },
+  ]);
+});
+
+test('a place that cannot be on the way is known, also behind one that has no station yet', () => {
+  const two = addPlace(transferDraft(viaBydgoszcz));
+  const draft = withStation(addPlace(two), idOf(two, 1) + 1, poznan);
+  expect([...placeProblems(viaBydgoszcz, draft).keys()]).toEqual([idOf(draft, 2)]);
+  expect(toMend(viaBydgoszcz, draft)).toBe(idOf(draft, 1));
 });
 
 test('a place is taken off the way, and the last one leaves a blank', () => {
@@ -54,7 +66,7 @@ test('a place is taken off the way, and the last one leaves a blank', () => {
   expect(removePlace(two, idOf(two, 1))).toEqual(one);
 
   const none = removePlace(one, idOf(one, 0));
-  expect(none.places).toMatchObject([{ station: undefined, stopMinutes: 10 }]);
+  expect(none.places).toMatchObject([{ station: undefined, stopMinutes: 0 }]);
   expect(idOf(none, 0)).not.toBe(idOf(one, 0));
   expect(withTransfers(viaBydgoszcz, none)).toEqual({ ...viaBydgoszcz, viaStations: [] });
 });

@@ -1,6 +1,8 @@
 import { environment } from '#core/environment';
+import type { TextKey } from '#core/texts/text-keys';
 import type { Station } from '#records/stations/station';
 import { emptyRoute, type TravelRoute } from '#travel/travel';
+import { viaProblems } from '#travel/validation/station-rules';
 
 /** The places on the way while the traveller still chooses them. There is always one to begin with. */
 export interface TransferDraft {
@@ -12,6 +14,7 @@ export interface TransferDraft {
 export interface DraftPlace {
   readonly id: number;
   readonly station: Station | undefined;
+  /** None for who just passes through. */
   readonly stopMinutes: number;
 }
 
@@ -22,7 +25,7 @@ export function transferDraft({ viaStations, changeMinutes }: TravelRoute): Tran
   return { places: places.length > 0 ? places : [blankPlace(0)], changeMinutes };
 }
 
-function blankPlace(id: number, stopMinutes = usualMinutes): DraftPlace {
+function blankPlace(id: number, stopMinutes = 0): DraftPlace {
   return { id, station: undefined, stopMinutes };
 }
 
@@ -66,12 +69,20 @@ function withPlace(draft: TransferDraft, id: number, change: Partial<DraftPlace>
   };
 }
 
-export function lacksStation(draft: TransferDraft): boolean {
-  return !isBlank(draft) && draft.places.some(({ station }) => !station);
+/** What is wrong with the chosen places, by their ids. */
+export function placeProblems(route: TravelRoute, draft: TransferDraft): ReadonlyMap<number, TextKey> {
+  const problems = viaProblems(withTransfers(route, draft));
+  const chosen = draft.places.filter(({ station }) => station);
+  return new Map(chosen.flatMap(({ id }, place) => (problems[place] ? [[id, problems[place]]] : [])));
 }
 
-export function canSave(draft: TransferDraft): boolean {
-  return draft.changeMinutes >= 1 && !lacksStation(draft);
+/** The first place that still needs a station, or another one. */
+export function placeToMend(
+  draft: TransferDraft,
+  problems: ReturnType<typeof placeProblems>,
+): DraftPlace | undefined {
+  if (isBlank(draft)) return undefined;
+  return draft.places.find(({ id, station }) => !station || problems.has(id));
 }
 
 /** Goes through the chosen places. Each has its own time, so the one to change trains is the usual one again. */

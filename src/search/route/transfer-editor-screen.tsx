@@ -11,9 +11,9 @@ import type { TravelRoute } from '#travel/travel';
 import {
   addPlace,
   canAddPlace,
-  canSave,
   isBlank,
-  lacksStation,
+  placeProblems,
+  placeToMend,
   removePlace,
   type TransferDraft,
   transferDraft,
@@ -33,7 +33,10 @@ interface Props {
 export function TransferEditorScreen({ route, answer }: Props) {
   const [draft, setDraft] = useState(() => transferDraft(route));
   const lastPanel = useRef<HTMLElement>(null);
+  const fieldToMend = useRef<HTMLButtonElement>(null);
   const blank = isBlank(draft);
+  const problems = placeProblems(route, draft);
+  const toMend = placeToMend(draft, problems);
 
   /** A panel that comes or goes takes the button with it that had the focus. */
   const changePlaces = (changed: TransferDraft) => {
@@ -48,8 +51,7 @@ export function TransferEditorScreen({ route, answer }: Props) {
       footer={
         <ActionBar>
           <Button
-            isDisabled={!canSave(draft)}
-            disabledText={lacksStation(draft) ? t('chooseStation') : undefined}
+            missing={toMend && { text: t('chooseStation'), leadThere: () => fieldToMend.current?.click() }}
             onPress={() => answer(withTransfers(route, draft))}
           >
             {t('save')}
@@ -61,7 +63,9 @@ export function TransferEditorScreen({ route, answer }: Props) {
         <ViaStationPanel
           key={id}
           ref={lastPanel}
+          fieldRef={id === toMend?.id ? fieldToMend : undefined}
           station={station}
+          problem={problems.get(id)}
           purpose={blank ? 'change' : 'visit'}
           minutes={blank ? draft.changeMinutes : stopMinutes}
           onStationChange={(chosen) =>

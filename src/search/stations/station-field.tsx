@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { type Answer, openDialog } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
@@ -30,6 +30,8 @@ function prepare(): void {
 const everyKind: StationKinds = { metastations: true, foreign: true };
 
 interface Props {
+  /** Its `click` opens the panel. */
+  ref?: Ref<HTMLButtonElement> | undefined;
   label: string;
   station: Station | undefined;
   /** Called without a station when the traveller clears the field. */
@@ -42,6 +44,7 @@ interface Props {
 
 /** Shows the chosen station, and opens a panel to look for another. */
 export function StationField({
+  ref,
   label,
   station,
   onChange,
@@ -50,6 +53,7 @@ export function StationField({
   icon,
 }: Props) {
   const field = useRef<HTMLButtonElement>(null);
+  useImperativeHandle(ref, () => field.current as HTMLButtonElement);
   const typed = useRef<string>(undefined);
   const answerPanel = useRef<Answer<StationChoice>>(undefined);
 

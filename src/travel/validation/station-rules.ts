@@ -1,3 +1,4 @@
+import type { TextKey } from '#core/texts/text-keys';
 import { isForeignStation, type Station } from '#records/stations/station';
 import { isKnown, isSameStation } from '#records/stations/station-code';
 import type { Travel, TravelRoute } from '#travel/travel';
@@ -25,28 +26,53 @@ function chosenStationIssues(route: TravelRoute): readonly Issue[] {
 }
 
 /** A station that isn't chosen stands for any. */
-function domesticIssues({ fromStation: from, toStation: to, viaStations }: TravelRoute): readonly Issue[] {
+function domesticIssues(route: TravelRoute): readonly Issue[] {
+  const { fromStation: from, toStation: to } = route;
   const isSame = isChosen(from) && isChosen(to) && isSameStation(from.code, to.code);
   return [
     ...issueIf(isSame, 'station', 'validationStationFromToEqual'),
     ...issueIf(isChosen(from) && isForeignStation(from), 'station', 'validationStationFromPolish'),
     ...issueIf(isChosen(to) && isForeignStation(to), 'station', 'validationStationToPolish'),
-    ...viaIssues(viaStations),
+    ...viaIssues(route),
   ];
 }
 
-function internationalIssues({ fromStation, toStation, viaStations }: TravelRoute): readonly Issue[] {
-  const ends = [fromStation, toStation].filter(isChosen);
+function internationalIssues(route: TravelRoute): readonly Issue[] {
+  const ends = endsOf(route);
   return [
     ...issueIf(ends.every(isForeignStation), 'station', 'validationStationPolish'),
     ...issueIf(!ends.some(isForeignStation), 'station', 'validationStationForeign'),
-    ...viaIssues(viaStations),
+    ...viaIssues(route),
   ];
 }
 
-function viaIssues(viaStations: TravelRoute['viaStations']): readonly Issue[] {
-  const leavesCountry = viaStations.some(({ station }) => isForeignStation(station));
-  return issueIf(leavesCountry, 'station', 'validationTransferStationPolish');
+function viaIssues(route: TravelRoute): readonly Issue[] {
+  return [...new Set(viaProblems(route))].flatMap((text) => (text ? issueIf(true, 'station', text) : []));
+}
+
+/** What is wrong with each stop on the way, in their order. */
+export function viaProblems(route: TravelRoute): readonly (TextKey | undefined)[] {
+  const ends = endsOf(route);
+  return route.viaStations.map(({ station }, place) => {
+    const before = route.viaStations[place - 1]?.station;
+    if (isForeignStation(station)) return 'validationTransferStationPolish';
+    if (ends.some((end) => isSamePlace(end, station))) return 'validationTransferStationIsEnd';
+    if (before && isSamePlace(before, station)) return 'validationTransferStationTwice';
+    return undefined;
+  });
+}
+
+function endsOf({ fromStation, toStation }: TravelRoute): readonly Station[] {
+  return [fromStation, toStation].filter(isChosen);
+}
+
+/** Whether they are one station, or a city and a station in it. */
+function isSamePlace(one: Station, other: Station): boolean {
+  return isSameStation(one.code, other.code) || isStationOf(one, other) || isStationOf(other, one);
+}
+
+function isStationOf(city: Station, { agglomerationCode }: Station): boolean {
+  return city.type === 'metastation' && city.code.value === agglomerationCode;
 }
 
 function isChosen(station: Station | undefined): station is Station {

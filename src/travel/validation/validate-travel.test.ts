@@ -5,6 +5,7 @@ import { withSeasonCard } from '#records/offers/season-card';
 import type { Station } from '#records/stations/station';
 import {
   berlin,
+  bydgoszcz,
   exampleConnection,
   exampleDefaults,
   exampleTravel,
@@ -109,11 +110,28 @@ test.each([
   expect(textsFor({ ...sound, passengers })).toEqual(expected);
 });
 
+const city: Station = { ...bydgoszcz, type: 'metastation' };
+const cityStation: Station = { ...torun, agglomerationCode: city.code.value };
+const otherCityStation: Station = { ...gdansk, agglomerationCode: city.code.value };
+
 test.each<[Travel['kind'], string, Station | undefined, Station | undefined, Station[], string[]]>([
   ['domestic', 'no destination', gdansk, undefined, [], ['validationStationTo']],
   ['domestic', 'a round trip', gdansk, gdansk, [], ['validationStationFromToEqual']],
   ['domestic', 'a start abroad', berlin, poznan, [], ['validationStationFromPolish']],
   ['domestic', 'a way through Berlin', gdansk, poznan, [torun, berlin], ['validationTransferStationPolish']],
+  ['domestic', 'a stop at the start', gdansk, poznan, [torun, gdansk], ['validationTransferStationIsEnd']],
+  ['domestic', 'a stop in the city', city, poznan, [cityStation], ['validationTransferStationIsEnd']],
+  ['domestic', 'from one station of a city through another', cityStation, poznan, [otherCityStation], []],
+  ['domestic', 'a stop twice in a row', gdansk, poznan, [torun, torun], ['validationTransferStationTwice']],
+  ['domestic', 'a way back through a stop', gdansk, poznan, [torun, bydgoszcz, torun], []],
+  [
+    'international',
+    'a stop at the destination',
+    berlin,
+    poznan,
+    [poznan],
+    ['validationTransferStationIsEnd'],
+  ],
   ['stationPair', 'any destination', gdansk, undefined, [], []],
   ['stationPair', 'a destination abroad', undefined, berlin, [], ['validationStationToPolish']],
   ['international', 'a way abroad', gdansk, berlin, [], []],
