@@ -20,8 +20,8 @@ export function DatesGallery() {
       <Section title="There and back">
         <TravelDates dates={{ firstDate: departure, secondDate: departure.add({ days: 3 }) }} withTime />
       </Section>
-      <Section title="Days of validity, within the offer's periods">
-        <TravelDates dates={{ firstDate: now(), secondDate: now().add({ days: 6 }) }} label="Validity" />
+      <Section title="A day within the offer's periods">
+        <TravelDates dates={{ firstDate: now() }} label="Valid from" />
       </Section>
       <Section title="Any day of a life">
         <Birthday />

@@ -4,18 +4,18 @@ import { dayByKey, monthsBetween, weeksOf } from './calendar-days';
 const day = (text: string) => Temporal.PlainDate.from(text);
 
 test.each([
-  ['2024-02-01', '1-4 5-11 12-18 19-25 26-29'],
-  ['2027-02-01', '1-7 8-14 15-21 22-28'],
-  ['2024-09-01', '1-1 2-8 9-15 16-22 23-29 30-30'],
-])('the month from %s has the weeks %s', (firstDay, weeks) => {
-  const drawn = weeksOf(day(firstDay));
-  expect(drawn.map((week) => `${week.at(0)?.day}-${week.at(-1)?.day}`).join(' ')).toBe(weeks);
-});
-
-test('a calendar shows each month that one of its days lies in, and knows how many weeks that takes', () => {
-  const months = monthsBetween(day('2026-12-31'), day('2027-03-01'));
-  expect(months.map(({ name }) => name)).toEqual(['2026-12', '2027-01', '2027-02', '2027-03']);
-  expect(months.map(({ weeks }) => weeks)).toEqual(months.map(({ firstDay }) => weeksOf(firstDay).length));
+  ['2024-02-01', '2024-02-29', '1-4 5-11 12-18 19-25 26-29'],
+  ['2027-02-01', '2027-02-28', '1-7 8-14 15-21 22-28'],
+  ['2024-09-01', '2024-09-30', '1-1 2-8 9-15 16-22 23-29 30-30'],
+  ['2026-12-30', '2027-01-29', '28-31 | 1-3 4-10 11-17 18-24 25-31'],
+  ['2027-01-06', '2027-02-05', '4-10 11-17 18-24 25-31 | 1-7'],
+  ['2027-03-10', '2027-03-10', '8-14'],
+])('from %s to %s a calendar shows the weeks %s', (first, last, weeks) => {
+  const months = monthsBetween(day(first), day(last));
+  const drawn = months.map(weeksOf);
+  const written = drawn.map((month) => month.map((week) => `${week.at(0)?.day}-${week.at(-1)?.day}`));
+  expect(written.map((month) => month.join(' ')).join(' | ')).toBe(weeks);
+  expect(months.map((month) => month.weeks)).toEqual(drawn.map((month) => month.length));
 });
 
 test.each([

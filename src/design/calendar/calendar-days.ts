@@ -9,10 +9,16 @@ export function nearestDayBetween(day: Day, first: Day, last: Day): Day {
   return Temporal.PlainDate.compare(day, first) < 0 ? first : last;
 }
 
+export function mondayOf(day: Day): Day {
+  return day.subtract({ days: day.dayOfWeek - 1 });
+}
+
+/** The days of a month that a calendar shows: all of them, but for the weeks before its first day and after its last one. */
 export interface Month {
   /** As in "2024-03". */
   readonly name: string;
   readonly firstDay: Day;
+  readonly lastDay: Day;
   readonly weeks: number;
 }
 
@@ -24,19 +30,24 @@ export function monthName(day: Day): string {
 export function monthsBetween(first: Day, last: Day): Month[] {
   const start = first.with({ day: 1 });
   const { months } = start.until(last, { largestUnit: 'months' });
+  const monday = mondayOf(first);
+  const sunday = mondayOf(last).add({ days: 6 });
   return Array.from({ length: months + 1 }, (_, ahead) => {
-    const firstDay = start.add({ months: ahead });
-    const weeks = Math.ceil((firstDay.dayOfWeek - 1 + firstDay.daysInMonth) / 7);
-    return { name: monthName(firstDay), firstDay, weeks };
+    const begin = start.add({ months: ahead });
+    const end = begin.with({ day: begin.daysInMonth });
+    const firstDay = nearestDayBetween(monday, begin, end);
+    const lastDay = nearestDayBetween(sunday, begin, end);
+    const weeks = Math.ceil((firstDay.dayOfWeek + lastDay.day - firstDay.day) / 7);
+    return { name: monthName(begin), firstDay, lastDay, weeks };
   });
 }
 
-/** The days of a month, a list for each week. A week begins on Monday and never leaves the month. */
-export function weeksOf(month: Day): Day[][] {
+/** The shown days of a month, a list for each week. A week begins on Monday and never leaves the month. */
+export function weeksOf({ firstDay, lastDay }: Pick<Month, 'firstDay' | 'lastDay'>): Day[][] {
   const weeks: Day[][] = [];
-  for (let day = 1; day <= month.daysInMonth; day += 1) {
-    const date = month.with({ day });
-    if (day === 1 || date.dayOfWeek === 1) weeks.push([]);
+  for (let { day } = firstDay; day <= lastDay.day; day += 1) {
+    const date = firstDay.with({ day });
+    if (weeks.length === 0 || date.dayOfWeek === 1) weeks.push([]);
     weeks.at(-1)?.push(date);
   }
   return weeks;
@@ -54,7 +65,7 @@ export function dayByKey(day: Day, key: string, withShift: boolean): Day | undef
     case 'ArrowDown':
       return day.add({ weeks: 1 });
     case 'Home':
-      return day.subtract({ days: day.dayOfWeek - 1 });
+      return mondayOf(day);
     case 'End':
       return day.add({ days: 7 - day.dayOfWeek });
     case 'PageUp':

@@ -2,7 +2,7 @@ import type { KeyboardEvent } from 'react';
 import { t } from '#core/texts/translations';
 import { formatMonth, formatMonthAndYear, formatWeekdayDayMonth } from '#core/time/date-texts';
 import { timeOnDay } from '#core/time/warsaw-time';
-import { isDayBetween, weeksOf } from './calendar-days';
+import { isDayBetween, type Month, weeksOf } from './calendar-days';
 import styles from './calendar-month.module.css';
 
 type Day = Temporal.PlainDate;
@@ -22,27 +22,33 @@ interface DaysProps extends DayMarks {
   onKeyDown: (event: KeyboardEvent) => void;
 }
 
-export function CalendarMonth({ month, ...days }: DaysProps & { month: Day }) {
-  const time = timeOnDay(month);
+export function MonthTitle({ month, today }: { month: Month; today: Day }) {
+  const time = timeOnDay(month.firstDay);
   return (
-    <>
-      <h3 className={styles.title}>
-        {month.year === days.today.year ? formatMonth(time) : formatMonthAndYear(time)}
-      </h3>
-      {/* biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: its cells are what is chosen */}
-      <table role="grid" className={styles.days} aria-label={formatMonthAndYear(time)}>
-        <tbody>
-          {weeksOf(month).map((week, place) => (
-            <tr key={week[0]?.day}>
-              {place === 0 && month.dayOfWeek > 1 && <td colSpan={month.dayOfWeek - 1} />}
-              {week.map((day) => (
-                <CalendarDay key={day.day} day={day} {...days} />
-              ))}
-            </tr>
-          ))}
-        </tbody>
-      </table>
-    </>
+    <h3 className={styles.title}>
+      {month.firstDay.year === today.year ? formatMonth(time) : formatMonthAndYear(time)}
+    </h3>
+  );
+}
+
+export function CalendarMonth({ month, ...days }: DaysProps & { month: Month }) {
+  const { firstDay } = month;
+  return (
+    // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: its cells are what is chosen
+    <table role="grid" className={styles.days} aria-label={formatMonthAndYear(timeOnDay(firstDay))}>
+      {/* A single week may be cut short on both sides. */}
+      <colgroup span={7} />
+      <tbody>
+        {weeksOf(month).map((week, place) => (
+          <tr key={week[0]?.day}>
+            {place === 0 && firstDay.dayOfWeek > 1 && <td colSpan={firstDay.dayOfWeek - 1} />}
+            {week.map((day) => (
+              <CalendarDay key={day.day} day={day} {...days} />
+            ))}
+          </tr>
+        ))}
+      </tbody>
+    </table>
   );
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { formatWeekdayDayMonth } from '#core/time/date-texts';
@@ -6,16 +6,16 @@ import { timeOnDay } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { announce } from '#design/feedback/announce';
 import { Sheet } from '#design/feedback/sheet';
-import { Checkbox } from '#design/fields/checkbox';
 import styles from './calendar-picker.module.css';
+import { ChosenDate } from './chosen-date';
 import {
   choiceOf,
+  type DateChoice,
   type DateLimits,
   datesOf,
   isSelectable,
   type PickedDates,
   withDayOfRange,
-  withSameDay,
 } from './date-choice';
 import { HalfHourSelect } from './half-hour-select';
 import { MonthCalendar } from './month-calendar';
@@ -24,48 +24,74 @@ interface Props extends PickedDates {
   title: string;
   limits: DateLimits;
   withTime: boolean;
+  next?: DateChoice['next'] | undefined;
   answer: Answer<PickedDates>;
 }
 
 /** A sheet to choose a day in, or two when there is a second date already. Its button answers. */
-export function CalendarPicker({ title, limits, withTime, answer, ...dates }: Props) {
-  const [choice, setChoice] = useState(() => choiceOf(dates, withTime, limits));
+export function CalendarPicker({ title, limits, withTime, next: start, answer, ...dates }: Props) {
+  const [choice, setChoice] = useState(() => choiceOf(dates, withTime, limits, start));
+  const calendar = useRef<{ focus: () => void }>(null);
   const isRange = dates.secondDate !== undefined;
-  const { firstDay, secondDay, isSameDay } = choice;
+  const { firstDay, secondDay, firstTime, secondTime, next } = choice;
 
   const press = (day: Temporal.PlainDate) => {
     announce(t('sDaySelected', { date: formatWeekdayDayMonth(timeOnDay(day)) }));
     setChoice(isRange ? withDayOfRange(choice, day) : { ...choice, firstDay: day });
   };
+  const chooseSecondDay = () => {
+    setChoice({ ...choice, next: 'second' });
+    calendar.current?.focus();
+  };
+  const firstHalfHours = withTime && (
+    <HalfHourSelect
+      label={t('startAfter')}
+      day={firstDay}
+      value={firstTime}
+      onChange={(time) => setChoice({ ...choice, firstTime: time })}
+    />
+  );
   const footer = (
     <>
-      {isRange && (isSameDay || !secondDay) && (
-        <Checkbox isSelected={isSameDay} onChange={(isSame) => setChoice(withSameDay(choice, isSame))}>
-          {t('bothDatesAreSame')}
-        </Checkbox>
-      )}
-      {withTime && (
-        <fieldset className={styles.times} aria-label={t('sCalendarViewSelectHour')}>
-          <HalfHourSelect
-            label={t('startAfter')}
+      {isRange ? (
+        <div className={styles.dates}>
+          <ChosenDate
+            label={t('tripThere')}
             day={firstDay}
-            value={choice.firstTime}
-            onChange={(firstTime) => setChoice({ ...choice, firstTime })}
-          />
-          {isRange && (
-            <HalfHourSelect
-              label={t('returnAfter')}
-              day={(!isSameDay && secondDay) || firstDay}
-              value={choice.secondTime}
-              onChange={(secondTime) => setChoice({ ...choice, secondTime })}
-            />
-          )}
-        </fieldset>
+            isNext={next === 'first'}
+            onPress={() => setChoice({ ...choice, next: 'first' })}
+          >
+            {firstHalfHours}
+          </ChosenDate>
+          <ChosenDate
+            label={t('tripBack')}
+            day={secondDay}
+            isNext={next === 'second'}
+            onPress={() => setChoice({ ...choice, next: 'second' })}
+          >
+            {!secondDay ? (
+              <button type="button" onClick={() => setChoice({ ...choice, secondDay: firstDay })}>
+                {t('bothDatesAreSame')}
+              </button>
+            ) : (
+              withTime && (
+                <HalfHourSelect
+                  label={t('returnAfter')}
+                  day={secondDay}
+                  value={secondTime}
+                  onChange={(time) => setChoice({ ...choice, secondTime: time })}
+                />
+              )
+            )}
+          </ChosenDate>
+        </div>
+      ) : (
+        withTime && <ChosenDate day={firstDay}>{firstHalfHours}</ChosenDate>
       )}
       <Button
-        isDisabled={!isSelectable(firstDay, limits) || (isRange && !isSameDay && !secondDay)}
-        disabledText={isRange ? t('selectReturnDate') : undefined}
-        onPress={() => answer(datesOf(choice, isRange))}
+        isDisabled={!isSelectable(firstDay, limits)}
+        missing={isRange && !secondDay && { text: t('selectReturnDate'), leadThere: chooseSecondDay }}
+        onPress={() => answer(datesOf(choice))}
       >
         {t('done')}
       </Button>
@@ -74,6 +100,7 @@ export function CalendarPicker({ title, limits, withTime, answer, ...dates }: Pr
   return (
     <Sheet title={title} onClose={() => answer()} footer={footer}>
       <MonthCalendar
+        ref={calendar}
         first={limits.first}
         last={limits.last}
         start={firstDay}

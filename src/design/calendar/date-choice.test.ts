@@ -7,7 +7,6 @@ import {
   halfHoursOf,
   type PickedDates,
   withDayOfRange,
-  withSameDay,
 } from './date-choice';
 
 const day = (text: string) => Temporal.PlainDate.from(text);
@@ -30,16 +29,11 @@ function begin(first: string, second?: string, limits = year2027, withTime = tru
 }
 
 test.each([
-  ['2027-05-03 10:00', '2027-05-03T10:00'],
-  ['2027-05-03 10:01', '2027-05-03T10:30'],
-  ['2027-05-03 10:31', '2027-05-03T11:00'],
-  ['2027-05-31 23:31', '2027-06-01T00:00'],
-  ['2026-12-31 23:45', '2027-01-01T00:00'],
-  // The clocks skip the hour after two in the last night of March, and show it twice at the end of October.
-  ['2027-03-28 01:45', '2027-03-28T03:00'],
-  ['2027-10-31 01:45', '2027-10-31T02:00'],
-])('whoever leaves %s as it is departs at %s', (date, departure) => {
-  expect(written(datesOf(begin(date), false))).toBe(departure);
+  ['2027-05-03 13:34', undefined, '2027-05-03T13:34'],
+  ['2027-05-03 23:45', '2027-05-06 08:10', '2027-05-03T23:45 - 2027-05-06T08:10'],
+  ['2027-05-03 13:34', '2027-05-03 17:00', '2027-05-03T13:34 - 2027-05-03T17:00'],
+])('whoever leaves %s and %s as they are travels then', (first, second, dates) => {
+  expect(written(datesOf(begin(first, second)))).toBe(dates);
 });
 
 test('a day on which nothing can be chosen gives way to the next one, and after the last one to that', () => {
@@ -53,39 +47,36 @@ test('a day on which nothing can be chosen gives way to the next one, and after 
 
 test('without half hours, a day stays the same until midnight', () => {
   const choice = begin('2027-05-03 23:45', '2027-05-04 23:59', year2027, false);
-  expect(written(datesOf(choice, true))).toBe('2027-05-03T00:00 - 2027-05-04T00:00');
+  expect(written(datesOf(choice))).toBe('2027-05-03T00:00 - 2027-05-04T00:00');
 });
 
-test('two taps make a range in either order, and a third begins a new one', () => {
-  const steps = ['2027-05-10', '2027-05-10', '2027-05-05', '2027-05-20'];
-  let choice = begin('2027-05-01 08:00', '2027-05-02 17:10');
-  const ranges = steps.map((step) => {
-    choice = withDayOfRange(choice, day(step));
-    return written(datesOf(choice, true));
-  });
-  expect(ranges).toEqual([
-    '2027-05-10T08:00',
-    '2027-05-10T08:00',
-    '2027-05-05T08:00 - 2027-05-10T17:30',
-    '2027-05-20T08:00',
-  ]);
-});
-
-test('a return on the same day follows the first day until another one is tapped', () => {
-  const sameDay = withSameDay(
-    withDayOfRange(begin('2027-05-01 08:00', '2027-05-02 17:00'), day('2027-05-10')),
+test.each([
+  ['there and back', 'first', ['2027-05-04', '2027-05-06'], '2027-05-04T08:00 - 2027-05-06T17:10'],
+  ['there, the same day', 'first', ['2027-05-04', '2027-05-04'], '2027-05-04T08:00 - 2027-05-04T17:10'],
+  ['there, before the day back', 'first', ['2027-05-04'], '2027-05-04T08:00 - 2027-05-05T17:10'],
+  ['there, after the day back', 'first', ['2027-05-10'], '2027-05-10T08:00'],
+  [
+    'two days in the wrong order',
+    'first',
+    ['2027-05-10', '2027-05-07'],
+    '2027-05-07T08:00 - 2027-05-10T17:10',
+  ],
+  ['back', 'second', ['2027-05-10', '2027-05-12'], '2027-05-03T08:00 - 2027-05-12T17:10'],
+  ['back, before the day there', 'second', ['2027-05-01'], '2027-05-01T08:00 - 2027-05-05T17:10'],
+] as const)('of two days, taps change the one whose turn it is: %s', (_, next, taps, dates) => {
+  const start = choiceOf(
+    { firstDate: parseServiceDate('2027-05-03 08:00'), secondDate: parseServiceDate('2027-05-05 17:10') },
     true,
+    year2027,
+    next,
   );
-  expect(written(datesOf(sameDay, true))).toBe('2027-05-10T08:00 - 2027-05-10T17:00');
-  const longer = withDayOfRange(sameDay, day('2027-05-12'));
-  expect(longer.isSameDay).toBe(false);
-  expect(written(datesOf(longer, true))).toBe('2027-05-10T08:00 - 2027-05-12T17:00');
+  const choice = taps.reduce((chosen, tap) => withDayOfRange(chosen, day(tap)), start);
+  expect(written(datesOf(choice))).toBe(dates);
 });
 
 test('a return that would come before the departure moves to its day', () => {
-  const choice = begin('2027-05-03 23:45', '2027-05-03 20:00');
-  expect(choice.isSameDay).toBe(true);
-  expect(written(datesOf(choice, true))).toBe('2027-05-04T00:00 - 2027-05-04T20:00');
+  const choice = begin('2027-05-03 10:00', '2027-05-02 20:00');
+  expect(written(datesOf(choice))).toBe('2027-05-03T10:00 - 2027-05-03T20:00');
 });
 
 test('a day offers the half hours that its clocks show', () => {

@@ -7,7 +7,7 @@ type Day = Temporal.PlainDate;
 export interface PickedDates {
   /** The departure, or the first day of validity. */
   readonly firstDate: VxcDateTime;
-  /** The return, or the last day of validity. */
+  /** The return. */
   readonly secondDate?: VxcDateTime | undefined;
 }
 
@@ -29,11 +29,13 @@ export function isSelectable(day: Day, { first, last, periods }: DateLimits): bo
 /** What the traveller has chosen so far. */
 export interface DateChoice {
   readonly firstDay: Day;
-  readonly secondDay?: Day | undefined;
-  readonly isSameDay: boolean;
+  /** Missing where there is only one to choose, and until one is chosen that comes after a new first day. */
+  readonly secondDay: Day | undefined;
   /** As in "10:30". */
   readonly firstTime: string;
   readonly secondTime: string;
+  /** Which of the days changes with the next tap in the calendar. */
+  readonly next: 'first' | 'second';
 }
 
 /** Begins with the dates as they are now; a day that can't be chosen gives way to the next one that can. */
@@ -41,27 +43,17 @@ export function choiceOf(
   { firstDate, secondDate }: PickedDates,
   withTime: boolean,
   limits: DateLimits,
+  next: DateChoice['next'] = 'first',
 ): DateChoice {
-  const start = withTime ? nextHalfHour(firstDate) : firstDate.toPlainDate().toPlainDateTime();
-  const firstDay = nearestSelectable(start.toPlainDate(), limits);
-  const choice = { firstDay, isSameDay: false, firstTime: clockTime(start), secondTime: clockTime(start) };
-  if (!secondDate) return choice;
-  const end = withTime ? nextHalfHour(secondDate) : secondDate.toPlainDate().toPlainDateTime();
-  const isSameDay = Temporal.PlainDate.compare(end.toPlainDate(), firstDay) <= 0;
-  const secondDay = isSameDay ? firstDay : end.toPlainDate();
-  return { ...choice, secondDay, isSameDay, secondTime: clockTime(end) };
-}
-
-/** After half past eleven at night that is on the next day. */
-function nextHalfHour(time: VxcDateTime): Temporal.PlainDateTime {
-  return time
-    .toPlainDateTime()
-    .round({ smallestUnit: 'minute', roundingMode: 'trunc' })
-    .round({ smallestUnit: 'minute', roundingIncrement: 30, roundingMode: 'ceil' });
-}
-
-function clockTime(time: Temporal.PlainDateTime): string {
-  return time.toPlainTime().toString({ smallestUnit: 'minute' });
+  const timeOf = (date: VxcDateTime) => (withTime ? formatHourMinute(date) : '00:00');
+  const firstDay = nearestSelectable(firstDate.toPlainDate(), limits);
+  return {
+    firstDay,
+    secondDay: secondDate && nearestSelectable(secondDate.toPlainDate(), { ...limits, first: firstDay }),
+    firstTime: timeOf(firstDate),
+    secondTime: timeOf(secondDate ?? firstDate),
+    next,
+  };
 }
 
 function nearestSelectable(day: Day, limits: DateLimits): Day {
@@ -76,18 +68,16 @@ function nearestSelectable(day: Day, limits: DateLimits): Day {
   return start;
 }
 
-/** The first tap gives the first day and the next one the second, in whichever order they lie. */
+/** Changes the day whose turn it is. After the first day comes the second, which stays for as long as it is the later one. */
 export function withDayOfRange(choice: DateChoice, day: Day): DateChoice {
-  const { firstDay, secondDay } = choice;
-  if (secondDay) return { ...choice, firstDay: day, secondDay: undefined, isSameDay: false };
-  const order = Temporal.PlainDate.compare(day, firstDay);
-  if (order === 0) return choice;
-  const days = order < 0 ? { firstDay: day, secondDay: firstDay } : { secondDay: day };
-  return { ...choice, ...days, isSameDay: false };
-}
-
-export function withSameDay(choice: DateChoice, isSameDay: boolean): DateChoice {
-  return { ...choice, isSameDay, secondDay: undefined };
+  const { firstDay, secondDay, next } = choice;
+  if (next === 'first') {
+    const staysLater = secondDay && Temporal.PlainDate.compare(day, secondDay) <= 0;
+    return { ...choice, firstDay: day, secondDay: staysLater ? secondDay : undefined, next: 'second' };
+  }
+  return Temporal.PlainDate.compare(day, firstDay) < 0
+    ? { ...choice, firstDay: day, secondDay: secondDay ?? firstDay }
+    : { ...choice, secondDay: day };
 }
 
 /** The half hours that the clocks show on a day. In the night in which they are put forward, some are missing. */
@@ -97,11 +87,10 @@ export function halfHoursOf(day: Day): string[] {
   return [...new Set(halfHours.map((time) => formatHourMinute(timeOnDay(day, time.toString()))))];
 }
 
-/** The dates that a choice stands for, the second one only where there are two to choose. */
-export function datesOf(choice: DateChoice, isRange: boolean): PickedDates {
-  const firstDate = timeOnDay(choice.firstDay, choice.firstTime);
-  const secondDay = choice.isSameDay ? choice.firstDay : choice.secondDay;
-  return isRange && secondDay
-    ? { firstDate, secondDate: timeOnDay(secondDay, choice.secondTime) }
-    : { firstDate };
+/** The dates that a choice stands for. */
+export function datesOf({ firstDay, firstTime, secondDay, secondTime }: DateChoice): PickedDates {
+  return {
+    firstDate: timeOnDay(firstDay, firstTime),
+    secondDate: secondDay && timeOnDay(secondDay, secondTime),
+  };
 }

@@ -1,5 +1,7 @@
+import { t } from '#core/texts/translations';
 import { formatHourMinute, timeOnDay } from '#core/time/warsaw-time';
-import { SelectBox } from '#design/fields/select-box';
+import covering from '#design/fields/covering-input.module.css';
+import { Icon } from '#design/icons/icon';
 import { halfHoursOf } from './date-choice';
 import styles from './half-hour-select.module.css';
 
@@ -11,17 +13,25 @@ interface Props {
   onChange: (time: string) => void;
 }
 
+/** Opens the phone's own list, which turns under one thumb. A time between two half hours stays until another is chosen. */
 export function HalfHourSelect({ label, day, value, onChange }: Props) {
   // On the night in which the clocks are put forward, the chosen time may be one that they skip.
   const shown = formatHourMinute(timeOnDay(day, value));
+  const times = new Set([...halfHoursOf(day), shown]);
   return (
-    <div className={styles.field}>
-      <span aria-hidden="true">{label}</span>
-      <SelectBox label={label} value={shown} onChange={onChange}>
-        {halfHoursOf(day).map((time) => (
+    <label className={styles.time}>
+      <span aria-hidden="true">{t('fromTime', { time: shown })}</span>
+      <Icon name="down" />
+      <select
+        className={covering.input}
+        aria-label={label}
+        value={shown}
+        onChange={(event) => onChange(event.target.value)}
+      >
+        {[...times].toSorted().map((time) => (
           <option key={time}>{time}</option>
         ))}
-      </SelectBox>
-    </div>
+      </select>
+    </label>
   );
 }

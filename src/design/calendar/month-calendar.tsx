@@ -1,8 +1,10 @@
 import {
   type CSSProperties,
   type KeyboardEvent,
+  type Ref,
   useEffect,
   useEffectEvent,
+  useImperativeHandle,
   useMemo,
   useRef,
   useState,
@@ -12,15 +14,17 @@ import { t } from '#core/texts/translations';
 import { formatShortWeekday } from '#core/time/date-texts';
 import { now, timeOnDay } from '#core/time/warsaw-time';
 import { SelectBox } from '#design/fields/select-box';
-import { dayByKey, monthName, monthsBetween, nearestDayBetween } from './calendar-days';
-import { CalendarMonth, type DayMarks } from './calendar-month';
+import { dayByKey, mondayOf, monthName, monthsBetween, nearestDayBetween } from './calendar-days';
+import { CalendarMonth, type DayMarks, MonthTitle } from './calendar-month';
 import styles from './month-calendar.module.css';
 import { useNearMonths } from './near-months';
 
 type Day = Temporal.PlainDate;
 
 interface Props extends DayMarks {
-  /** The months from the one of this day to that of the last day are shown whole. */
+  /** Its `focus` leads to the day that the arrow keys have reached. */
+  ref?: Ref<{ focus: () => void }>;
+  /** The weeks from the one of this day to that of the last day are shown. */
   first: Day;
   last: Day;
   onPress: (day: Day) => void;
@@ -29,7 +33,7 @@ interface Props extends DayMarks {
 }
 
 /** Months below one another, in whatever scrolls around them. Days are tapped, or reached with the arrow keys. */
-export function MonthCalendar({ first, last, onPress, takesFocus, ...marks }: Props) {
+export function MonthCalendar({ ref, first, last, onPress, takesFocus, ...marks }: Props) {
   const calendar = useRef<HTMLFieldSetElement>(null);
   const [reached, setReached] = useState(() => nearestDayBetween(marks.start, first, last));
   const months = useMemo(() => monthsBetween(first, last), [first, last]);
@@ -48,6 +52,7 @@ export function MonthCalendar({ first, last, onPress, takesFocus, ...marks }: Pr
     scrollListTo(cell);
   });
   useEffect(() => begin(), []);
+  useImperativeHandle(ref, () => ({ focus: () => reachedCell()?.focus() }));
 
   const moveByKey = (event: KeyboardEvent) => {
     const day = dayByKey(reached, event.key, event.shiftKey);
@@ -61,9 +66,10 @@ export function MonthCalendar({ first, last, onPress, takesFocus, ...marks }: Pr
   };
   const today = now().toPlainDate();
   const reachedMonth = monthName(reached);
-  const monday = first.subtract({ days: first.dayOfWeek - 1 });
+  const monday = mondayOf(first);
   return (
     <fieldset ref={calendar} className={styles.calendar} aria-label={t('sCalendarViewSelectDate')}>
+      {months[0] && <MonthTitle month={months[0]} today={today} />}
       <div className={styles.head}>
         {last.year - first.year > 1 && (
           <YearJump
@@ -78,23 +84,26 @@ export function MonthCalendar({ first, last, onPress, takesFocus, ...marks }: Pr
           ))}
         </div>
       </div>
-      {months.map(({ name, firstDay, weeks }) => (
+      {months.map((month, place) => (
         <div
-          key={name}
+          key={month.name}
           ref={watch}
-          data-month={name}
+          data-month={month.name}
           className={styles.month}
-          style={{ '--weeks': weeks } as CSSProperties}
+          style={{ '--weeks': month.weeks } as CSSProperties}
         >
-          {(near.has(name) || name === reachedMonth) && (
-            <CalendarMonth
-              {...marks}
-              month={firstDay}
-              today={today}
-              reached={reached}
-              onPress={press}
-              onKeyDown={moveByKey}
-            />
+          {(near.has(month.name) || month.name === reachedMonth) && (
+            <>
+              {place > 0 && <MonthTitle month={month} today={today} />}
+              <CalendarMonth
+                {...marks}
+                month={month}
+                today={today}
+                reached={reached}
+                onPress={press}
+                onKeyDown={moveByKey}
+              />
+            </>
           )}
         </div>
       ))}

@@ -3,7 +3,7 @@ import { openDialog } from '#core/navigation/screens';
 import { lastSaleDay } from '#core/operator/sale-period';
 import { now, type VxcDateTime } from '#core/time/warsaw-time';
 import type { SalePeriod } from '#records/offers/sale-period';
-import type { PickedDates } from './date-choice';
+import type { DateChoice, PickedDates } from './date-choice';
 
 export interface DateQuestion extends PickedDates {
   title: string;
@@ -15,6 +15,8 @@ export interface DateQuestion extends PickedDates {
   periods?: readonly SalePeriod[];
   /** Whether half hours are chosen too; otherwise the answer is midnight. */
   withTime?: boolean;
+  /** Which of two days the first tap in the calendar changes. */
+  next?: DateChoice['next'] | undefined;
 }
 
 /** Lets the traveller choose a day in a sheet, or two when there is a second date already. Nothing when it is left. */
