@@ -73,6 +73,22 @@ test('the terms open in the language of the app, and lead back', async ({ page }
   await expect(page.getByRole('checkbox')).toBeChecked();
 });
 
+test('a script in a page of the operator does not run, and its links still work', async ({ page }) => {
+  await page.route('**/terms/en.html', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: '<h1>Changed</h1><a href="/terms/de.html">Deutsch</a><script>parent.name = "read"</script>',
+    }),
+  );
+  await acceptTerms(page);
+  await page.getByRole('link', { name: 'terms of use' }).click();
+  const shown = page.frameLocator('iframe').last();
+  await expect(shown.getByRole('heading', { name: 'Changed' })).toBeVisible();
+  expect(await page.evaluate(() => name)).toBe('');
+  await shown.getByRole('link').click();
+  await expect(page.frameLocator('iframe').last().getByRole('heading', { level: 1 })).toBeVisible();
+});
+
 test('who logs in at the first start sets a code, and is asked for it at the next', async ({ page }) => {
   await acceptTerms(page);
   await page.getByRole('button', { name: 'Log in' }).click();

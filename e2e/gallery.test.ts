@@ -114,3 +114,41 @@ test('a day is chosen with the keyboard alone', async ({ page, gallery }) => {
   await calendar.getByRole('button').last().press('Enter');
   await expect(page.getByRole('button', { name: '01.03.1988' })).toBeVisible();
 });
+
+test('what is typed into a filled birth date replaces it, with a keyboard and by touch', async ({
+  browser,
+  gallery,
+}) => {
+  const page = await browser.newPage({ hasTouch: true });
+  await page.goto(galleryOf(gallery, 'fields', 'en'));
+  const field = page.getByLabel('Birth date');
+  await field.pressSequentially('05032010');
+  await page.keyboard.press('Tab');
+  await expect(field).toHaveValue(/^05.03.2010 \(\d+ years\)$/);
+
+  await page.keyboard.press('Shift+Tab');
+  await expect.poll(() => selectedText(page)).toBe('05.03.2010');
+  await page.keyboard.type('06042011');
+  await page.keyboard.press('Tab');
+  await expect(field).toHaveValue(/^06.04.2011 /);
+
+  await field.tap();
+  await expect.poll(() => selectedText(page)).toBe('06.04.2011');
+  await page.keyboard.type('07');
+  await expect(field).toHaveValue('07.');
+});
+
+function selectedText(page: Page): Promise<string | undefined> {
+  return page.evaluate(() => getSelection()?.toString());
+}
+
+test('a button that names what is missing leads there', async ({ page, gallery }) => {
+  await page.goto(galleryOf(gallery, 'frame', 'en'));
+  const button = page.getByRole('button', { name: 'Ermäßigung wählen' });
+  await expect(button).toBeDisabled();
+  await button.focus();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button).toBeFocused();
+});
