@@ -2,63 +2,60 @@ import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { t } from '#core/texts/translations';
 import { formatShortDayDate, formatWeekdayDayMonth } from '#core/time/date-texts';
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
-import { SummaryField } from '#design/fields/summary-field';
-import { Icon } from '#design/icons/icon';
-import type { IconName } from '#design/icons/icons';
+import { useOpening } from '#design/feedback/opening';
 import { type DateQuestion, pickTravelDates } from './pick-travel-dates';
 import styles from './travel-date-field.module.css';
 
-interface Props extends Omit<DateQuestion, 'title' | 'firstSelectableDay'> {
+interface Props extends Omit<DateQuestion, 'title' | 'firstSelectableDay' | 'next'> {
   label?: string;
   onDatesChanged: (firstDate: VxcDateTime, secondDate: VxcDateTime | undefined) => void;
 }
 
-/** Shows when a travel begins, and when it comes back or ends where that is known, and lets both be changed. */
+/** Shows when a travel begins, and when it comes back where that is known. Each date opens the calendar to be changed. */
 export function TravelDateField({ label = t('when'), onDatesChanged, ...question }: Props) {
   const { firstDate, secondDate, withTime = false } = question;
-  const change = async () => {
-    const dates = await pickTravelDates({ ...question, title: t(withTime ? 'dateAndHour' : 'date') });
+  const change = async (next: DateQuestion['next']) => {
+    const dates = await pickTravelDates({ ...question, next, title: t(withTime ? 'dateAndHour' : 'date') });
     if (dates) onDatesChanged(dates.firstDate, dates.secondDate);
   };
   return (
-    <SummaryField label={label} onChange={change}>
-      <DateRow
-        icon={secondDate ? 'to' : 'calendar'}
+    <fieldset className={styles.field} aria-label={label}>
+      <DateButton
+        label={secondDate ? t('tripThere') : label}
         date={firstDate}
         spokenDate={t('sDepartureDate', { date: formatWeekdayDayMonth(firstDate) })}
         withTime={withTime}
+        onPress={() => change('first')}
       />
       {secondDate && (
-        <DateRow
-          icon="from"
+        <DateButton
+          label={t('tripBack')}
           date={secondDate}
           spokenDate={t('sReturnDate', { date: formatWeekdayDayMonth(secondDate) })}
           withTime={withTime}
+          onPress={() => change('second')}
         />
       )}
-    </SummaryField>
+    </fieldset>
   );
 }
 
-interface RowProps {
-  icon: IconName;
+interface ButtonProps {
+  label: string;
   date: VxcDateTime;
   spokenDate: string;
   withTime: boolean;
+  onPress: () => Promise<void>;
 }
 
-function DateRow({ icon, date, spokenDate, withTime }: RowProps) {
+function DateButton({ label, date, spokenDate, withTime, onPress }: ButtonProps) {
+  const { isOpen, open } = useOpening(onPress);
   return (
-    <span className={styles.row}>
-      <Icon name={icon} />
-      <span aria-hidden="true">{formatShortDayDate(date)}</span>
-      <VisuallyHidden elementType="span">{spokenDate}</VisuallyHidden>
-      {withTime && (
-        <>
-          <Icon name="time" />
-          {formatHourMinute(date)}
-        </>
-      )}
-    </span>
+    <button type="button" aria-haspopup="dialog" aria-expanded={isOpen} onClick={open}>
+      <small aria-hidden="true">{label}</small>
+      <b aria-hidden="true">{formatShortDayDate(date)}</b>
+      <VisuallyHidden elementType="span">{spokenDate}</VisuallyHidden>{' '}
+      {withTime && <span>{t('fromTime', { time: formatHourMinute(date) })}</span>}
+    </button>
   );
 }
