@@ -8,7 +8,7 @@ test('a stop on the way is passed through unless the traveller stays, and no lon
   await chooseStation(page, 'To', 'Kraków Główny');
   await page.getByRole('button', { name: 'Stops and changes' }).click();
   await chooseStation(page, 'Stop on the way', 'Kraków Główny');
-  const problem = page.getByText('You already start or finish there');
+  const problem = page.getByText('also where you start or finish');
   await expect(problem).toBeVisible();
   await page.getByRole('button', { name: 'Choose a station' }).press('Enter');
   await page.getByRole('combobox').fill('Kielce');
