@@ -43,6 +43,11 @@ export function CalendarPicker({ title, limits, withTime, next: start, answer, .
     setChoice({ ...choice, next: 'second' });
     calendar.current?.focus();
   };
+  const returnOnSameDay = () => {
+    setChoice({ ...choice, secondDay: firstDay });
+    // The button that did it gives way to the time.
+    calendar.current?.focus();
+  };
   const firstHalfHours = withTime && (
     <HalfHourSelect
       label={t('startAfter')}
@@ -70,7 +75,7 @@ export function CalendarPicker({ title, limits, withTime, next: start, answer, .
             onPress={() => setChoice({ ...choice, next: 'second' })}
           >
             {!secondDay ? (
-              <button type="button" onClick={() => setChoice({ ...choice, secondDay: firstDay })}>
+              <button type="button" onClick={returnOnSameDay}>
                 {t('bothDatesAreSame')}
               </button>
             ) : (

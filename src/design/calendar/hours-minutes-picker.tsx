@@ -9,7 +9,7 @@ export interface HoursMinutes {
 
 interface Props {
   value: HoursMinutes;
-  /** What can be chosen. */
+  /** What can be chosen. A single hour is no choice, and isn't shown. */
   hours: readonly number[];
   minutes: readonly number[];
   onChange: (value: HoursMinutes) => void;
@@ -19,14 +19,18 @@ interface Props {
 export function HoursMinutesPicker({ value, hours, minutes, onChange }: Props) {
   return (
     <div className={styles.picker}>
-      <NumberWheel
-        label={t('sHours')}
-        values={hours}
-        value={value.hours}
-        onChange={(changed) => onChange({ ...value, hours: changed })}
-      />
-      {t('hoursUnit')}
-      <span className={styles.colon}>:</span>
+      {hours.length > 1 && (
+        <>
+          <NumberWheel
+            label={t('sHours')}
+            values={hours}
+            value={value.hours}
+            onChange={(changed) => onChange({ ...value, hours: changed })}
+          />
+          {t('hoursUnit')}
+          <span className={styles.colon}>:</span>
+        </>
+      )}
       <NumberWheel
         key={minutes.length}
         label={t('sMinutes')}
