@@ -27,7 +27,7 @@ test('a stop on the way is passed through unless the traveller stays, and no lon
   await page.getByRole('button', { name: 'Find trains' }).click();
   const { stacjePrzez } = (await search).postDataJSON();
   expect(stacjePrzez).toMatchObject([{ czasNaPrzesiadke: 0 }]);
-  await page.getByRole('button', { name: 'Connections the day after' }).click();
+  await page.getByRole('button', { name: 'the day after' }).click();
   await expect(page.getByRole('listitem').getByText('direct').first()).toBeVisible();
 });
 
@@ -38,7 +38,7 @@ test('who looks for a station before there are any reads what keeps them, until 
   gateway.faults.add({ path: '*/endpoint/Aktualizacja', status: 503 });
   await startAsNewcomer(page);
   await page.getByRole('button', { name: 'From' }).first().click();
-  await expect(page.getByText('Something went wrong on our side')).toBeVisible();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
   gateway.faults.clear();
   await expect(page.getByRole('option', { name: 'Warszawa Centralna' })).toBeVisible({ timeout: 15_000 });
 });

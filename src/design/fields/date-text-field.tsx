@@ -1,4 +1,4 @@
-import { type FocusEvent, useState } from 'react';
+import { type FocusEvent, useRef, useState } from 'react';
 import { t } from '#core/texts/translations';
 import { formatDate, type VxcDateTime } from '#core/time/warsaw-time';
 import { pickDate } from '#design/calendar/pick-date';
@@ -7,7 +7,11 @@ import { IconButton } from '#design/icons/icon-button';
 import { TextField, type TextFieldProps } from './text-field';
 import { ageSuffixText, maskDate, parseDottedDate } from './typed-date';
 
-interface Props extends Omit<TextFieldProps, 'format' | 'inputMode' | 'trailing' | 'onFocus' | 'onBlur'> {
+interface Props
+  extends Omit<
+    TextFieldProps,
+    'format' | 'inputMode' | 'trailing' | 'onFocus' | 'onBlur' | 'onPointerDown' | 'onClick'
+  > {
   /** The first and the last day that the calendar offers. What is typed is up to `validate`. */
   from: VxcDateTime;
   to: VxcDateTime;
@@ -19,10 +23,12 @@ interface Props extends Omit<TextFieldProps, 'format' | 'inputMode' | 'trailing'
 export function DateTextField({ from, to, ageOn, ...props }: Props) {
   const { label, value, onChange, isDisabled } = props;
   const [isTyping, setIsTyping] = useState(false);
+  const tapGivesFocus = useRef(false);
+  /** What is typed next replaces the date. */
   const begin = ({ currentTarget: input }: FocusEvent<HTMLInputElement>) => {
     setIsTyping(true);
-    // What is typed now replaces the date. A tap places the caret after the focus has come.
-    setTimeout(() => input.select());
+    // The age has gone by then.
+    queueMicrotask(() => input.select());
   };
   const { open: pick } = useOpening(async () => {
     const date = await pickDate({ title: label, value: parseDottedDate(value), from, to });
@@ -36,6 +42,11 @@ export function DateTextField({ from, to, ageOn, ...props }: Props) {
       format={maskDate}
       onFocus={begin}
       onBlur={() => setIsTyping(false)}
+      // A tap places the caret after the focus has come, which would leave nothing selected.
+      onPointerDown={({ currentTarget: input }) => {
+        tapGivesFocus.current = document.activeElement !== input;
+      }}
+      onClick={({ currentTarget: input }) => tapGivesFocus.current && input.select()}
       trailing={
         !isDisabled && <IconButton icon="calendar" label={t('sCalendarViewSelectDate')} onPress={pick} />
       }

@@ -28,6 +28,8 @@ type Native = Pick<
   | 'onFocus'
   | 'onBlur'
   | 'onKeyDown'
+  | 'onPointerDown'
+  | 'onClick'
 >;
 
 export interface TextFieldProps extends Native, ErrorOptions {
