@@ -1,10 +1,8 @@
 import * as v from 'valibot';
 import { isWithin, minutesBetween, type VxcDateTime } from '#core/time/warsaw-time';
-import { optionalDate, wholeOr } from './services/read-values';
+import { optionalDate, wholeNumber, wholeOr } from './services/read-values';
+import { text, whole } from './services/reference-values';
 
-const text = v.nullish(v.string(), '');
-const wholeNumber = v.pipe(v.number(), v.integer());
-const whole = v.nullish(wholeNumber, 0);
 const version = v.nullish(v.string(), '0.0.1');
 /** A time limit in whole minutes. */
 const minutes = wholeOr(5);

@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { money } from './money';
 import type { PriceLine } from './price-line';
-import { listOf, optionalDate } from './services/read-values';
-import { text, whole, wholeNumber } from './services/reference-values';
+import { listOf, optionalDate, wholeNumber } from './services/read-values';
+import { text, whole } from './services/reference-values';
 
 /** Message codes repeat after so many. */
 const messageCodes = 2_000;

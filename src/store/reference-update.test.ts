@@ -55,16 +55,19 @@ test('a start after an update of the app waits too', async () => {
   expect(await needsSequentialUpdate()).toBe(true);
 });
 
-test('a table whose answer is broken keeps its rows, and the next ones are refreshed', async () => {
-  const old = { code: 7, name: 'Stara zniżka', percent: 37, updatedOn: undefined };
-  await replaceAll(discounts, [old]);
-  await replaceAll(railwayCompanies, []);
-  gateway.faults.add({ path, body: { znizki: [{ kod: 8 }, { kod: 'osiem' }] }, times: 1 });
-  expect(await runReferenceDataUpdate([...taskOf(discounts), ...taskOf(railwayCompanies)])).toBe(false);
-  expect(await find(discounts)).toEqual([old]);
-  expect(replaced).toEqual([railwayCompanies.name]);
-  expect(logged()).toContain('znizki.1.kod');
-});
+test.each(['osiem', 1e300, 8.5])(
+  'a table whose answer has the code %j keeps its rows, and the next ones are refreshed',
+  async (kod) => {
+    const old = { code: 7, name: 'Stara zniżka', percent: 37, updatedOn: undefined };
+    await replaceAll(discounts, [old]);
+    await replaceAll(railwayCompanies, []);
+    gateway.faults.add({ path, body: { znizki: [{ kod: 8 }, { kod }] }, times: 1 });
+    expect(await runReferenceDataUpdate([...taskOf(discounts), ...taskOf(railwayCompanies)])).toBe(false);
+    expect(await find(discounts)).toEqual([old]);
+    expect(replaced).toEqual([railwayCompanies.name]);
+    expect(logged()).toContain('znizki.1.kod');
+  },
+);
 
 test('the run tells that all is up to date only when every task says so', async () => {
   const upToDate: UpdateTask = { name: 'Tickets', update: async () => true };

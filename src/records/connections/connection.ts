@@ -3,8 +3,8 @@ import { logException } from '#core/reports/log';
 import { minutesBetween } from '#core/time/warsaw-time';
 import type { CompartmentGender } from '#records/sale-codes';
 import { fromLanguageMap } from '#records/services/localized-names';
-import { listOf } from '#records/services/read-values';
-import { requiredDate, text, whole, wholeNumber } from '#records/services/reference-values';
+import { listOf, wholeNumber } from '#records/services/read-values';
+import { requiredDate, text, whole } from '#records/services/reference-values';
 import { stationCodeOf } from '#records/stations/station-code';
 
 /** The seat maps that there are for a train: none, or those of the first or the second service. */

@@ -1,13 +1,12 @@
 import * as v from 'valibot';
 import { polishOnly } from '#records/services/localized-names';
-import { descriptions, listOf, optionalDate } from '#records/services/read-values';
+import { descriptions, listOf, optionalDate, wholeNumber } from '#records/services/read-values';
 import {
   periodBetween,
   requiredDate,
   text,
   textsOf,
   whole,
-  wholeNumber,
   wholeNumbers,
 } from '#records/services/reference-values';
 import { offerCodes, offerCodesAbroad } from './offer-codes';

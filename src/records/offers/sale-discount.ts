@@ -1,14 +1,13 @@
 import * as v from 'valibot';
 import { polishOnly } from '#records/services/localized-names';
-import { breaksToNewlines, descriptions, optionalDate, stripParagraphs } from '#records/services/read-values';
 import {
-  numbered,
-  periodBetween,
-  textsOf,
-  updatedOn,
-  whole,
+  breaksToNewlines,
+  descriptions,
+  optionalDate,
+  stripParagraphs,
   wholeNumber,
-} from '#records/services/reference-values';
+} from '#records/services/read-values';
+import { numbered, periodBetween, textsOf, updatedOn, whole } from '#records/services/reference-values';
 
 /** In the order of their numbers, by which they are sent and stored. */
 export const discountAges = ['any', 'adult', 'child'] as const;

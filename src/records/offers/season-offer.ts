@@ -1,14 +1,7 @@
 import * as v from 'valibot';
 import { warsawTime } from '#core/time/warsaw-time';
-import { descriptions, listOf, optionalDate } from '#records/services/read-values';
-import {
-  periodBetween,
-  text,
-  textsOf,
-  whole,
-  wholeNumber,
-  wholeNumbers,
-} from '#records/services/reference-values';
+import { descriptions, listOf, optionalDate, wholeNumber } from '#records/services/read-values';
+import { periodBetween, text, textsOf, whole, wholeNumbers } from '#records/services/reference-values';
 import { stationCode } from '#records/stations/station-code';
 import { offerDescriptions, withoutZeros } from './offer';
 import { seasonOfferCodes } from './offer-codes';

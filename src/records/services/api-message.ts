@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { LocalizedNames } from './localized-names';
-import { serviceLanguage } from './read-values';
+import { serviceLanguage, wholeNumber } from './read-values';
 
 /** One thing that a service says is wrong. */
 export interface ApiMessage {
@@ -16,8 +16,8 @@ export interface ApiMessage {
 /** A message as the sale service sends it. */
 export const saleMessage = v.pipe(
   v.object({
-    kod: v.number(),
-    typ: v.number(),
+    kod: wholeNumber,
+    typ: wholeNumber,
     opisy: v.array(v.object({ jezyk: serviceLanguage, komunikat: v.nullish(v.string(), '') })),
     drukuj: v.nullish(v.boolean(), false),
   }),

@@ -2,13 +2,16 @@ import * as v from 'valibot';
 import { parseServiceDate } from '#core/time/warsaw-time';
 import type { LocalizedName } from './localized-names';
 
+/** A code, a count or an amount. Numbers beyond the safe ones are nonsense: they can't be told from their neighbours. */
+export const wholeNumber = v.pipe(v.number(), v.safeInteger());
+
 /** Building stones of the readers: each says what an absent or unreadable field counts as. */
 export function textOr(absent: string) {
   return v.fallback(v.string(), absent);
 }
 
 export function wholeOr(absent: number) {
-  return v.fallback(v.pipe(v.number(), v.integer()), absent);
+  return v.fallback(wholeNumber, absent);
 }
 
 export function flagOr(absent: boolean) {

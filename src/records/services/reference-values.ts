@@ -2,13 +2,12 @@ import * as v from 'valibot';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { SalePeriod } from '#records/offers/sale-period';
 import type { LocalizedNames } from './localized-names';
-import { listOf, optionalDate } from './read-values';
+import { listOf, optionalDate, wholeNumber } from './read-values';
 
 /**
  * Building stones for what the operator publishes. Unlike elsewhere, a value of the wrong kind fails the whole answer: the app
  * then keeps what it has, which beats wrong prices and dates.
  */
-export const wholeNumber = v.pipe(v.number(), v.integer());
 export const whole = v.nullish(wholeNumber, 0);
 export const wholeNumbers = v.pipe(listOf(wholeNumber), v.readonly());
 export const text = v.nullish(v.string(), '');

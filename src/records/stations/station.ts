@@ -1,5 +1,6 @@
 import * as v from 'valibot';
-import { updatedOn, whole, wholeNumber } from '#records/services/reference-values';
+import { wholeNumber } from '#records/services/read-values';
+import { updatedOn, whole } from '#records/services/reference-values';
 import { foldText } from './fold-text';
 import { isForeign, isKnown, stationCode } from './station-code';
 

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { listOf, optionalDate } from '#records/services/read-values';
-import { text, whole, wholeNumber } from '#records/services/reference-values';
+import { listOf, optionalDate, wholeNumber } from '#records/services/read-values';
+import { text, whole } from '#records/services/reference-values';
 import { stationCodeOf } from '#records/stations/station-code';
 import { trainStop } from './train-stop';
 

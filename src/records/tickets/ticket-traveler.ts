@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { now, type VxcDateTime } from '#core/time/warsaw-time';
 import type { TravelPassengerChildSharedPlace } from '#records/sale-codes';
-import { optionalDate } from '#records/services/read-values';
-import { whole, wholeNumber } from '#records/services/reference-values';
+import { optionalDate, wholeNumber } from '#records/services/read-values';
+import { whole } from '#records/services/reference-values';
 
 export interface TicketTraveler {
   readonly discountCode: number;

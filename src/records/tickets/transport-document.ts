@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { endOfDay } from '#core/time/warsaw-time';
 import { money } from '#records/money';
-import { optionalDate } from '#records/services/read-values';
-import { text, whole, wholeNumber } from '#records/services/reference-values';
+import { optionalDate, wholeNumber } from '#records/services/read-values';
+import { text, whole } from '#records/services/reference-values';
 import { stationCodeOf } from '#records/stations/station-code';
 
 const answer = v.object({
