@@ -10,6 +10,12 @@ export interface Column<Value> {
   write(value: Value): SqlValue;
 }
 
+/** A table by its name and the columns that hold each field of its records. Reading and writing follow from it. */
+export interface Table<Entry> {
+  readonly name: string;
+  readonly columns: { readonly [Field in keyof Entry]-?: Column<Entry[Field]> };
+}
+
 export const text: Column<string> = { read: (stored) => String(stored ?? ''), write: (value) => value };
 
 export const whole: Column<number> = { read: (stored) => Number(stored ?? 0), write: (value) => value };

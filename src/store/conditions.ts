@@ -1,6 +1,6 @@
 import type { SqlValue } from '@sqlite.org/sqlite-wasm';
+import type { Table } from './columns';
 import type { Bound } from './connection/sqlite-connection';
-import type { Table } from './table';
 
 /** Part of a statement, with the values that its question marks stand for. No value ever becomes part of the text. */
 export interface Condition {

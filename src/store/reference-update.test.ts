@@ -3,9 +3,10 @@ import { appVersion } from '#core/environment';
 import { onEvent } from '#core/event-bus';
 import { useSettings } from '#core/settings';
 import { gateway, logged, requestsTo } from '#test-device';
+import type { Table } from './columns';
 import { needsSequentialUpdate } from './needs-update';
 import { referenceTasks, runReferenceDataUpdate, type UpdateTask } from './reference-update';
-import { find, replaceAll, type Table } from './table';
+import { find, replaceAll } from './table';
 import { seasonOffers } from './tables/offer-tables';
 import { discounts, railwayCompanies } from './tables/reference-tables';
 

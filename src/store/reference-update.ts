@@ -16,9 +16,10 @@ import { station } from '#records/stations/station';
 import { commercialAttribute } from '#records/trains/commercial-attribute';
 import { placeKind, placeLocation, placesType } from '#records/trains/place';
 import { railwayCompany } from '#records/trains/railway-company';
+import type { Table } from './columns';
 import { database } from './connection/database';
 import { needsSequentialUpdate } from './needs-update';
-import { count, replaceAll, type Table } from './table';
+import { count, replaceAll } from './table';
 import { offers, seasonOfferGroups, seasonOffers } from './tables/offer-tables';
 import {
   additionalFees,

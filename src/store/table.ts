@@ -1,15 +1,9 @@
 import type { SqlValue } from '@sqlite.org/sqlite-wasm';
 import { logException } from '#core/reports/log';
-import type { Column } from './columns';
+import type { Column, Table } from './columns';
 import { allOf, type Condition, type Wanted, where } from './conditions';
 import { database } from './connection/database';
 import type { Connection, Row } from './connection/sqlite-connection';
-
-/** A table by its name and the columns that hold each field of its records. Reading and writing follow from it. */
-export interface Table<Entry> {
-  readonly name: string;
-  readonly columns: { readonly [Field in keyof Entry]-?: Column<Entry[Field]> };
-}
 
 /** The database itself or, within a transaction, its connection. */
 type Place = Pick<Connection, 'select' | 'run'>;

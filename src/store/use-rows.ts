@@ -1,5 +1,6 @@
 import { useQuery } from '#core/queries';
-import { find, type Table } from './table';
+import type { Table } from './columns';
+import { find } from './table';
 
 /** The question for all that a table of the operator's holds. It is read once for everybody who asks. */
 export function rowsQuestion<Entry>(table: Table<Entry>) {

@@ -13,10 +13,10 @@ import {
   periods,
   records,
   station,
+  type Table,
   text,
   whole,
 } from '#store/columns';
-import type { Table } from '#store/table';
 
 /** The code by which an offer is sold: a row without one can't be read. */
 const offerCode: Column<number> = {

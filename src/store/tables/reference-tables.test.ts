@@ -9,7 +9,8 @@ import { seasonOfferGroup } from '#records/offers/season-offer-group';
 import { commercialAttribute } from '#records/trains/commercial-attribute';
 import { placeKind, placeLocation, placesType } from '#records/trains/place';
 import { railwayCompany } from '#records/trains/railway-company';
-import { find, replaceAll, type Table } from '#store/table';
+import type { Table } from '#store/columns';
+import { find, replaceAll } from '#store/table';
 import { logged } from '#test-device';
 import { offers, seasonOfferGroups, seasonOffers } from './offer-tables';
 import {

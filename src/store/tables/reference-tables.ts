@@ -10,8 +10,18 @@ import {
 import type { CommercialAttribute } from '#records/trains/commercial-attribute';
 import type { PlaceKind, PlaceLocation, PlacesType } from '#records/trains/place';
 import type { RailwayCompany } from '#records/trains/railway-company';
-import { choice, codes, date, names, numbers, optional, periods, text, whole } from '#store/columns';
-import type { Table } from '#store/table';
+import {
+  choice,
+  codes,
+  date,
+  names,
+  numbers,
+  optional,
+  periods,
+  type Table,
+  text,
+  whole,
+} from '#store/columns';
 
 const discountColumns = {
   code: whole,

@@ -1,6 +1,5 @@
 import { type Station, stationTypes } from '#records/stations/station';
-import { choice, date, decimal, optional, station, text, whole } from '#store/columns';
-import type { Table } from '#store/table';
+import { choice, date, decimal, optional, station, type Table, text, whole } from '#store/columns';
 
 export const stations: Table<Station> = {
   name: 'Stations',

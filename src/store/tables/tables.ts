@@ -1,6 +1,5 @@
 import type { AppConfiguration } from '#records/app-configuration';
-import { date, flag, optional, text, whole } from '#store/columns';
-import type { Table } from '#store/table';
+import { date, flag, optional, type Table, text, whole } from '#store/columns';
 
 /** Holds one row: the configuration that was read last. */
 export const configurations: Table<AppConfiguration> = {

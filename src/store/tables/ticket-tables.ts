@@ -7,8 +7,19 @@ import type { TicketIdentifier } from '#records/tickets/ticket-identifier';
 import type { TicketSeat, TicketSection } from '#records/tickets/ticket-section';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { classifyTicket } from '#records/tickets/ticket-variant';
-import { choice, date, flag, list, names, optional, records, station, text, whole } from '#store/columns';
-import type { Table } from '#store/table';
+import {
+  choice,
+  date,
+  flag,
+  list,
+  names,
+  optional,
+  records,
+  station,
+  type Table,
+  text,
+  whole,
+} from '#store/columns';
 import { additionalFees } from './reference-tables';
 
 /** A row has an `id` once it is stored. */

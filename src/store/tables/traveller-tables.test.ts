@@ -4,7 +4,8 @@ import type { InvoiceData } from '#records/invoice-data';
 import { stationCode } from '#records/stations/station-code';
 import type { TrainInformation } from '#records/trains/train-information';
 import type { TravelProfile } from '#records/travel-profile';
-import { find, save, type Table } from '#store/table';
+import type { Table } from '#store/columns';
+import { find, save } from '#store/table';
 import { invoiceData, trainInformation, travelProfiles } from './traveller-tables';
 
 const buyer: InvoiceData = {

@@ -1,8 +1,19 @@
 import { companyTypes, type InvoiceData } from '#records/invoice-data';
 import type { TrainInformation } from '#records/trains/train-information';
 import type { TravelProfile } from '#records/travel-profile';
-import { choice, codes, date, flag, names, numbers, optional, station, text, whole } from '#store/columns';
-import type { Table } from '#store/table';
+import {
+  choice,
+  codes,
+  date,
+  flag,
+  names,
+  numbers,
+  optional,
+  station,
+  type Table,
+  text,
+  whole,
+} from '#store/columns';
 
 export const invoiceData: Table<InvoiceData> = {
   name: 'InvoiceData',
