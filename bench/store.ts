@@ -27,18 +27,23 @@ const browser = await launchBrowser();
 const server = await startAppServer({ port: 0, dist: outDir });
 const context = await browser.newContext();
 
+/** What comes first in a page takes longer, as it does when the app starts. What is compared gets a page of its own. */
 async function openPage(): Promise<Page> {
   const page = await context.newPage();
   await page.goto(`${server.url}/bench/store-page/index.html`);
   await page.waitForFunction(() => 'measures' in window);
+  await measure(page, 'open');
   return page;
 }
 
-function measure(page: Page, name: keyof typeof measures): Promise<number | number[]> {
-  return page.evaluate(
+const times: Record<keyof typeof measures, number[]> = { open: [], replace: [], insert: [], type: [] };
+
+async function measure(page: Page, name: keyof typeof measures): Promise<void> {
+  const measured: number | number[] = await page.evaluate(
     (key) => (window as unknown as { measures: typeof measures }).measures[key as 'type'](),
     name,
   );
+  times[name].push(...[measured].flat());
 }
 
 /** The value below which this share of the times lies. */
@@ -47,20 +52,21 @@ function quantile(times: readonly number[], share: number): string {
   return `${(sorted[Math.floor(sorted.length * share)] ?? 0).toFixed(1)} ms`;
 }
 
-const times: Record<string, number[]> = { open: [], replace: [], insert: [], type: [] };
 for (let run = 0; run < runs; run++) {
+  const replacing = await openPage();
+  await measure(replacing, 'replace');
+  await replacing.close();
+
   const page = await openPage();
-  for (const name of ['open', 'replace', 'insert'] as const) {
-    times[name]?.push(...[await measure(page, name)].flat());
-  }
+  await measure(page, 'insert');
   await slowDown(page);
-  times.type?.push(...[await measure(page, 'type')].flat());
+  await measure(page, 'type');
   await page.close();
 }
 await browser.close();
 await server.close();
 
-const { open = [], replace = [], insert = [], type = [] } = times;
+const { open, replace, insert, type } = times;
 console.log(`
 Opening the database                 ${quantile(open.slice(1), 0.5)} (the first time, with its schema: ${quantile(open.slice(0, 1), 0)})
 Replacing 5,000 stations             ${quantile(replace, 0.5)}

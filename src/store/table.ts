@@ -84,11 +84,27 @@ export async function save<Entry extends { readonly id?: number | undefined }>(
   return entry.id ?? inserted;
 }
 
-/** Puts these entries in place of all that the table holds; when anything fails it keeps what it held. */
+/**
+ * Puts these entries in place of all that the table holds; when anything fails it keeps what it held. They fill a new table,
+ * which then takes the place of the old one: emptying that and filling it again costs SQLite twice the time.
+ */
 export async function replaceAll<Entry>(table: Table<Entry>, entries: readonly Entry[]): Promise<void> {
+  const next = { ...table, name: `Next${table.name}` };
   const rows = writeRows(table, entries);
   await database.transaction(async (connection) => {
-    await connection.run(`DELETE FROM ${table.name}`);
-    await connection.runForEach(insertInto(table), rows);
+    const [definition = '', ...others] = await definitionsOf(table, connection);
+    await connection.run(definition.replace(table.name, next.name));
+    await connection.runForEach(insertInto(next), rows);
+    const exchange = [`DROP TABLE ${table.name}`, `ALTER TABLE ${next.name} RENAME TO ${table.name}`];
+    await connection.run([...exchange, ...others].join(';'));
   });
+}
+
+/** The statements that made the table, and then its indexes and triggers. */
+async function definitionsOf<Entry>({ name }: Table<Entry>, connection: Connection): Promise<string[]> {
+  const rows = await connection.select(
+    "SELECT sql FROM sqlite_schema WHERE tbl_name = ? AND sql IS NOT NULL ORDER BY type <> 'table'",
+    [name],
+  );
+  return rows.map(({ sql }) => String(sql));
 }
