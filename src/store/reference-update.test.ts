@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { appVersion } from '#core/environment';
 import { onEvent } from '#core/event-bus';
 import { useSettings } from '#core/settings';
@@ -8,7 +8,7 @@ import { needsSequentialUpdate } from './needs-update';
 import { referenceTasks, runReferenceDataUpdate, type UpdateTask } from './reference-update';
 import { find, replaceAll } from './table';
 import { seasonOffers } from './tables/offer-tables';
-import { discounts, railwayCompanies } from './tables/reference-tables';
+import { discounts, placeKinds, railwayCompanies } from './tables/reference-tables';
 
 const path = '/gateway/server/public/endpoint/Aktualizacja';
 
@@ -24,9 +24,10 @@ function taskOf({ name }: Pick<Table<unknown>, 'name'>): UpdateTask[] {
   return referenceTasks.filter((task) => task.name === name);
 }
 
-async function datesSent(): Promise<(string | null)[]> {
-  const requests = await Promise.all(requestsTo(path).map((request) => request.json()));
-  return requests.map(({ ostatniaAktualizacjaData }) => ostatniaAktualizacjaData);
+/** The methods by which whole tables were asked for, and not just what is new. */
+async function askedInFull(): Promise<string[]> {
+  const requests = await Promise.all(requestsTo(path).map((request) => request.clone().json()));
+  return requests.filter((request) => request.ostatniaAktualizacjaData === null).map(({ metoda }) => metoda);
 }
 
 test('the first start waits until every table is filled, and the next one finds nearly all up to date', async () => {
@@ -36,19 +37,37 @@ test('the first start waits until every table is filled, and the next one finds 
   expect(replaced.splice(0)).toEqual(all);
 
   expect(await needsSequentialUpdate()).toBe(false);
+  const first = await askedInFull();
+  expect(first).toHaveLength(all.length);
   await runReferenceDataUpdate();
   // The service always sends the fees in full, and their table has no date.
-  const withoutDate = 'AdditionalPaymentType';
-  expect(replaced).toEqual([withoutDate]);
-  const dates = await datesSent();
-  expect([...all, ...all].filter((_, place) => dates[place] === null)).toEqual([...all, withoutDate]);
+  expect(replaced).toEqual(['AdditionalPaymentType']);
+  expect(await askedInFull()).toEqual([...first, 'pobierzOplatyDodatkowe']);
   expect(logged()).toMatch(/sequentially.*YSR Update: false.*in background.*YSR Update: false/s);
 });
 
 test('two who want the same table at once cause one download', async () => {
   const [task] = taskOf(discounts);
-  await Promise.all([task?.update(), task?.update()]);
+  await Promise.all([runReferenceDataUpdate(taskOf(discounts)), task?.update(), task?.update()]);
   expect(requestsTo(path)).toHaveLength(1);
+});
+
+test('all tables are asked for together and written in their order, but for the one whose answer is cut off', async () => {
+  await Promise.all([
+    replaceAll(discounts, []),
+    replaceAll(railwayCompanies, []),
+    replaceAll(placeKinds, []),
+  ]);
+  gateway.faults.add({ path, delay: 50, times: 1 }, { path, drop: true, times: 1 });
+  const running = runReferenceDataUpdate([discounts, railwayCompanies, placeKinds].flatMap(taskOf));
+  await vi.waitFor(() => expect(requestsTo(path)).toHaveLength(3));
+  expect(replaced).toEqual([]);
+  await running;
+  expect(replaced).toEqual([discounts.name, placeKinds.name]);
+
+  // What has failed is asked for anew, and not taken from last time.
+  await runReferenceDataUpdate(taskOf(railwayCompanies));
+  expect(replaced.at(-1)).toBe(railwayCompanies.name);
 });
 
 test('a start after an update of the app waits too', async () => {

@@ -44,11 +44,13 @@ declare module '#core/event-bus' {
 /** Something that the app keeps up to date. */
 export interface UpdateTask {
   readonly name: string;
+  /** Already asks the gateway for what `update` will store, so that several tasks don't wait one after another. */
+  readonly ask?: () => Promise<unknown>;
   /** Answers whether there was nothing new. When it fails, what there was is still there. */
   readonly update: () => Promise<boolean>;
 }
 
-/** The operator's tables in the order in which they are asked for: table, method, key of the answer, reader of an entry. */
+/** The operator's tables in the order in which they are written: table, method, key of the answer, reader of an entry. */
 export const referenceTasks: readonly UpdateTask[] = [
   copyOf(stations, 'pobierzStacje', 'stacje', station),
   copyOf(offers, 'pobierzOferty', 'oferty', offer),
@@ -66,14 +68,16 @@ export const referenceTasks: readonly UpdateTask[] = [
 ];
 
 /**
- * Does the tasks one after another. One that fails is reported, and the others go on. Answers whether all of them succeeded
- * and found nothing new. Features add their own tasks behind those of the operator's tables.
+ * Asks for everything at once, and does the tasks one after another. One that fails is reported, and the others go on. Answers
+ * whether all of them succeeded and found nothing new. Features add their own tasks behind those of the operator's tables.
  */
 export async function runReferenceDataUpdate(
   tasks: readonly UpdateTask[] = referenceTasks,
 ): Promise<boolean> {
   if (await needsSequentialUpdate()) logLine('YSR Update: Updating sequentially...');
   else logGreen('YSR Update: Updating in background...');
+  // A failure is told when the task has its turn.
+  for (const { ask } of tasks) ask?.().catch(() => undefined);
   let allUpToDate = true;
   for (const task of tasks) {
     const upToDate = await run(task).catch(logException);
@@ -99,8 +103,15 @@ function copyOf<Entry>(
   reader: v.GenericSchema<unknown, Entry>,
   complete = (entries: readonly Entry[]) => entries,
 ): UpdateTask {
+  // Whoever asks while an answer is on its way, or not stored yet, waits for that one.
+  let asked: Promise<readonly Entry[]> | undefined;
+  let running: Promise<boolean> | undefined;
+  const ask = () => {
+    asked ??= newestDate(table).then((newest) => download(method, newest, answerKey, reader));
+    return asked;
+  };
   async function refresh(): Promise<boolean> {
-    const downloaded = await download(method, await newestDate(table), answerKey, reader);
+    const downloaded = await ask();
     const entries = complete(downloaded);
     if (downloaded.length === 0 && (entries.length === 0 || (await count(table)) > 0)) return true;
     await replaceAll(table, entries);
@@ -109,15 +120,14 @@ function copyOf<Entry>(
     logGreen(`- inserted records: ${entries.length}`);
     return false;
   }
-  // Whoever asks while the table is being refreshed waits for that.
-  let running: Promise<boolean> | undefined;
   const update = () => {
     running ??= refresh().finally(() => {
+      asked = undefined;
       running = undefined;
     });
     return running;
   };
-  return { name: table.name, update };
+  return { name: table.name, ask, update };
 }
 
 /** All entries of a table, or none where nothing has changed since the date. */
