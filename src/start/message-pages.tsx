@@ -6,7 +6,12 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { announce } from '#design/feedback/announce';
 import { MessagePage } from '#design/frame/message-page';
-import { DatabaseInUse, takeDatabase } from '#store/connection/browser-connection';
+import {
+  beginNewDatabase,
+  DatabaseDamaged,
+  DatabaseInUse,
+  takeDatabase,
+} from '#store/connection/browser-connection';
 
 /** A message that stays until the app ends. */
 export function BlockingMessagePage({ message }: { message: string }) {
@@ -52,12 +57,22 @@ export function ClosedPage() {
   );
 }
 
-/** Shown when the app can't run: another window has its database, or something broke. */
+/** Shown when the app can't run: another window has its database, or something broke, maybe the database itself. */
 export function FailurePage({ failure }: { failure: unknown }) {
   if (failure instanceof DatabaseInUse) {
     return (
       <MessagePage text={t('openElsewhere')}>
         <Button onPress={takeDatabase}>{t('continueHere')}</Button>
+      </MessagePage>
+    );
+  }
+  if (failure instanceof DatabaseDamaged) {
+    return (
+      <MessagePage text={`${t('dataDamaged')}\n\n${t('dataDamagedHint')}`}>
+        <Button onPress={beginNewDatabase}>{t('beginAnew')}</Button>
+        <Button variant="secondary" onPress={restart}>
+          {t('tryAgain')}
+        </Button>
       </MessagePage>
     );
   }

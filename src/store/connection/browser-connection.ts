@@ -14,7 +14,12 @@ export class DatabaseInUse extends Error {
   override readonly name = 'DatabaseInUse';
 }
 
-/** Under this key the session storage names the next worker, which tells it what to do: see `takeDatabase`. */
+/** SQLite can't read the database any more. */
+export class DatabaseDamaged extends Error {
+  override readonly name = 'DatabaseDamaged';
+}
+
+/** Under this key the session storage names the next worker, which tells it what to do. */
 const workerName = 'database-worker';
 
 function startWorker(): Worker {
@@ -22,10 +27,19 @@ function startWorker(): Worker {
   return new Worker(new URL('./database-worker.ts', import.meta.url), { type: 'module', name });
 }
 
+function restartWith(worker: 'take over' | 'begin anew'): void {
+  sessionStorage.setItem(workerName, worker);
+  location.reload();
+}
+
 /** Starts the app anew in this window, and takes the database from the one that has it. */
 export function takeDatabase(): void {
-  sessionStorage.setItem(workerName, 'take over');
-  location.reload();
+  restartWith('take over');
+}
+
+/** Starts the app anew, with an empty database in place of the damaged one. */
+export function beginNewDatabase(): void {
+  restartWith('begin anew');
 }
 
 /** Whether this device has opened the app before. */
@@ -35,16 +49,16 @@ export async function hasDatabase(): Promise<boolean> {
   return !(await directory.entries().next()).done;
 }
 
-/** Opens the database in a worker of its own. `onLost` is called when another window takes it from this one. */
-export async function connectInBrowser(onLost: (reason: DatabaseInUse) => void): Promise<Connection> {
+/** Opens the database in a worker of its own. `onLost` is called when another window has it or takes it, or it is damaged. */
+export async function connectInBrowser(onLost: (reason: Error) => void): Promise<Connection> {
   const worker = window.databaseWorker ?? startWorker();
   sessionStorage.removeItem(workerName);
-  const { open, untilTaken } = wrap<DatabaseWorker>(worker);
+  const { open, untilLost } = wrap<DatabaseWorker>(worker);
   const broken = new Promise<never>((_, reject) => {
     worker.onerror = (event) => reject(new Error(`The database worker failed: ${event.message}`));
-    void untilTaken().then(() => {
+    void untilLost().then((loss) => {
       worker.terminate();
-      const reason = new DatabaseInUse();
+      const reason = loss === 'taken' ? new DatabaseInUse() : new DatabaseDamaged();
       reject(reason);
       onLost(reason);
     });
@@ -52,7 +66,6 @@ export async function connectInBrowser(onLost: (reason: DatabaseInUse) => void):
   broken.catch(() => undefined);
   // An ended worker never answers, so each call also waits for the worker's end.
   const connection = await Promise.race([open(), broken]);
-  if (!connection) throw new DatabaseInUse();
   return {
     select: (...statement) => Promise.race([connection.select(...statement), broken]),
     run: (...statement) => Promise.race([connection.run(...statement), broken]),

@@ -1,6 +1,6 @@
 import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
 import { expose, proxy } from 'comlink';
-import { type Connection, connectionTo } from './sqlite-connection';
+import { type Connection, connectionTo, isDamage } from './sqlite-connection';
 
 const directory = '.trovis';
 const fileName = 'zorvikTrovisLocalDb.db';
@@ -14,6 +14,28 @@ function prepareDateTexts(): void {
   new Intl.DateTimeFormat(undefined, { weekday: 'short', timeZone: 'Europe/Warsaw' }).format();
 }
 
+const forGood = new Promise<never>(() => undefined);
+
+/** How a window loses the database: another one has it, or its file is damaged. */
+type Loss = 'taken' | 'damaged';
+
+let lose: (loss: Loss) => void;
+const lost = new Promise<Loss>((resolve) => {
+  lose = resolve;
+});
+
+/** Comlink drops the code that tells damage from other errors, so it is told as a loss. Nothing else can be done then. */
+async function unlessDamaged<Result>(work: Promise<Result>): Promise<Result> {
+  try {
+    return await work;
+  } catch (error) {
+    if (!isDamage(error)) throw error;
+    console.error(error);
+    lose('damaged');
+    return forGood;
+  }
+}
+
 /** Opens the database file. The worker of another window may hold its files a little longer than the window lives. */
 async function openFile(): Promise<Connection> {
   const loading = sqlite3InitModule();
@@ -21,9 +43,15 @@ async function openFile(): Promise<Connection> {
   const sqlite3 = await loading;
   for (let tries = 1; ; tries++) {
     try {
-      const options = { directory, forceReinitIfPreviouslyFailed: true };
+      const options = {
+        directory,
+        clearOnInit: self.name === 'begin anew',
+        forceReinitIfPreviouslyFailed: true,
+        // Otherwise all files are deleted when one of them can't be opened.
+        preserveOnInitFailure: true,
+      };
       const { OpfsSAHPoolDb } = await sqlite3.installOpfsSAHPoolVfs(options);
-      return proxy(connectionTo(new OpfsSAHPoolDb(`/${fileName}`)));
+      return connectionTo(new OpfsSAHPoolDb(`/${fileName}`));
     } catch (error) {
       const taken = error instanceof DOMException && error.name === 'NoModificationAllowedError';
       if (!taken || tries > secondsOfPatience * 10) throw error;
@@ -32,30 +60,30 @@ async function openFile(): Promise<Connection> {
   }
 }
 
-const forGood = new Promise<never>(() => undefined);
+async function open(): Promise<Connection> {
+  const { select, run, runForEach } = await unlessDamaged(openFile());
+  return proxy({
+    select: (...statement) => unlessDamaged(select(...statement)),
+    run: (...statement) => unlessDamaged(run(...statement)),
+    runForEach: (...statement) => unlessDamaged(runForEach(...statement)),
+  });
+}
 
-/** Only one window has the database, for as long as it lives. A worker of this name takes it from the window that has it. */
-const options = self.name === 'take over' ? { steal: true } : { ifAvailable: true };
-let held: Promise<unknown> = forGood;
-const opened = new Promise<Connection | undefined>((resolve, reject) => {
-  held = navigator.locks.request(fileName, options, (lock) => {
-    if (!lock) return resolve(undefined);
-    openFile().then(resolve, reject);
+/**
+ * Only one window has the database, for as long as it lives. A worker of this name takes it from the window that has it; any
+ * other waits a moment, as the page that was just left may still have it.
+ */
+const options = self.name === 'take over' ? { steal: true } : { signal: AbortSignal.timeout(500) };
+const opened = new Promise<Connection>((resolve, reject) => {
+  const held = navigator.locks.request(fileName, options, () => {
+    open().then(resolve, reject);
     return forGood;
   });
+  held.catch(() => lose('taken'));
 });
 
 /** The work begins as soon as the worker does, before anybody asks for it. */
-const worker = {
-  /** Nothing when another window has the database. */
-  open: () => opened,
-  /** Settles when another window has taken it from this one. */
-  untilTaken: () =>
-    held.then(
-      () => forGood,
-      () => undefined,
-    ),
-};
+const worker = { open: () => opened, untilLost: () => lost };
 
 export type DatabaseWorker = typeof worker;
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { emptyDatabase } from '#test-device';
 import { database } from './database';
-import { connectionTo, schemaVersion } from './sqlite-connection';
+import { connectionTo, isDamage, schemaVersion } from './sqlite-connection';
 
 const insert = 'INSERT INTO Settings (setting_key, setting_value) VALUES (?, ?)';
 
@@ -59,6 +59,21 @@ test('a script that fails leaves the file at the last good version, and is run a
   connectionTo(file);
   expect(version()).toBe(schemaVersion);
 });
+
+test.each([
+  ['a table that an upgrade would make', 'SELECT 1', false],
+  ['a damaged schema', "UPDATE sqlite_schema SET sql = 'rubbish' WHERE name = 'Settings'", true],
+])(
+  'an upgrade that fails because of %s tells whether the file is damaged',
+  async (_reason, statement, damaged) => {
+    const file = await emptyDatabase();
+    connectionTo(file);
+    file.exec(`PRAGMA writable_schema=ON; ${statement}; PRAGMA writable_schema=RESET; PRAGMA user_version=1`);
+    expect(() => connectionTo(file)).toThrow(
+      expect.toSatisfy((error) => error.message.startsWith('Error updating') && isDamage(error) === damaged),
+    );
+  },
+);
 
 test('a file of a newer app is opened as it is', async () => {
   const file = await emptyDatabase();

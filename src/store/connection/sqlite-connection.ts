@@ -1,4 +1,4 @@
-import type { BindableValue, Database, SqlValue } from '@sqlite.org/sqlite-wasm';
+import type { BindableValue, Database, SQLite3Error, SqlValue } from '@sqlite.org/sqlite-wasm';
 
 export type Row = Readonly<Record<string, SqlValue>>;
 export type Bound = readonly BindableValue[];
@@ -18,6 +18,16 @@ export interface Connection {
   run(sql: string, bound?: Bound): Promise<number>;
   /** Runs one statement for many rows. */
   runForEach(sql: string, rows: readonly Bound[]): Promise<void>;
+}
+
+/** SQLITE_CORRUPT and SQLITE_NOTADB; what else a code tells lies above its lowest byte. */
+const damageCodes = [11, 26];
+
+/** Whether SQLite fails because the file is damaged, or is no database at all. */
+export function isDamage(error: unknown): boolean {
+  if (!(error instanceof Error)) return false;
+  const { resultCode = 0 } = error as Partial<SQLite3Error>;
+  return damageCodes.includes(resultCode & 0xff) || isDamage(error.cause);
 }
 
 /** Brings the schema up to date and gives the connection to it. */

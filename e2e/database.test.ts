@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test';
+import { chooseStation, expect, startAsNewcomer, test } from './app.ts';
+
+/** Leaves the app for a page of the same origin that has the app's files to itself. */
+async function leaveApp(page: Page): Promise<void> {
+  await page.goto('/icon.svg');
+}
+
+/** Writes rubbish over the pages of the database that hold this text, and answers whether there were any. */
+async function damagePages(text: string): Promise<boolean> {
+  // The name of each file stands before its content.
+  const begin = 4096;
+  const pageSize = 8192;
+  const root = await navigator.storage.getDirectory();
+  const files = await (await root.getDirectoryHandle('.trovis')).getDirectoryHandle('.opaque');
+  let found = false;
+  for await (const handle of files.values() as AsyncIterable<FileSystemFileHandle>) {
+    const content = new TextDecoder('latin1').decode(await (await handle.getFile()).arrayBuffer());
+    const writer = await handle.createWritable({ keepExistingData: true });
+    for (let position = begin; position < content.length; position += pageSize) {
+      if (!content.slice(position, position + pageSize).includes(text)) continue;
+      await writer.write({ type: 'write', position, data: new Uint8Array(pageSize).fill(0xa5) });
+      found = true;
+    }
+    await writer.close();
+  }
+  return found;
+}
+
+for (const { place, text } of [
+  { place: 'the beginning of the database', text: 'SQLite format 3' },
+  { place: 'a part that is read only later', text: 'Bydgoszcz' },
+]) {
+  test(`where ${place} is damaged the app says so, and a new one takes its place`, async ({ page }) => {
+    await startAsNewcomer(page);
+    await chooseStation(page, 'From', 'Bydgoszcz');
+    await leaveApp(page);
+    // The app that was left may have its files a little longer.
+    await expect(async () => expect(await page.evaluate(damagePages, text)).toBe(true)).toPass();
+
+    await page.goto('/');
+    await expect(page.getByText('The data the app keeps on this phone are damaged')).toBeVisible();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await page.getByRole('button', { name: 'Begin anew' }).click();
+    await expect(page.getByText('Good to have you here!')).toBeVisible();
+    await startAsNewcomer(page);
+    await chooseStation(page, 'From', 'Bydgoszcz');
+  });
+}
+
+test('a device that refuses a file at first loses nothing', async ({ page }) => {
+  await startAsNewcomer(page);
+  await page.route(/database-worker.*\.js$/, async (route) => {
+    const response = await route.fetch();
+    const refuseOnce = `{
+      const files = FileSystemFileHandle.prototype;
+      const open = files.createSyncAccessHandle;
+      files.createSyncAccessHandle = async function () {
+        // SQLite first tries with a file of its own whether it can open any.
+        if (this.name.startsWith('.')) return open.call(this);
+        files.createSyncAccessHandle = open;
+        throw new DOMException('', 'NoModificationAllowedError');
+      };
+    }`;
+    await route.fulfill({ response, body: refuseOnce + (await response.text()) });
+  });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+});
+
+test('a start that is quicker than the end of the page before it waits for the database', async ({
+  page,
+  context,
+}) => {
+  await startAsNewcomer(page);
+  await leaveApp(page);
+  const before = await context.newPage();
+  await leaveApp(before);
+  // Has the database until somebody waits for it.
+  await before.evaluate(
+    () =>
+      new Promise<void>((held) => {
+        void navigator.locks.request('zorvikTrovisLocalDb.db', async () => {
+          held();
+          while (!(await navigator.locks.query()).pending?.length) await new Promise(requestAnimationFrame);
+        });
+      }),
+  );
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+});
