@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { database } from '#store/connection/database';
 import { saveSession } from './session/session-store';
 import { loadSettings, settings, storeUserSetting, useSettings } from './settings';
@@ -57,4 +57,28 @@ test('a setting counts at once, also when it cannot be stored', async () => {
   expect(useSettings.getState().theme).toBe('contrast');
   await expect(storing).resolves.toBeUndefined();
   await database.run('ALTER TABLE Elsewhere RENAME TO Settings');
+});
+
+test('what was changed while the stored settings were being read stays changed', async () => {
+  await storeUserSetting('theme', 'dark');
+  const reading = loadSettings();
+  void storeUserSetting('theme', 'contrast');
+  await reading;
+  expect(settings().theme).toBe('contrast');
+  await loadSettings();
+  expect(settings().theme).toBe('contrast');
+});
+
+test('the next start knows what was set before its database is open, and goes by the device for the rest', async () => {
+  await storeUserSetting('theme', 'contrast');
+  await storeUserSetting('isTermConditionsAccepted', true, { forEverybody: true });
+  vi.spyOn(navigator, 'language', 'get').mockReturnValue('de-AT');
+  vi.resetModules();
+  const next = await import('./settings');
+  expect(next.settings()).toMatchObject({
+    theme: 'contrast',
+    isTermConditionsAccepted: true,
+    language: 'de',
+    app_version: '',
+  });
 });

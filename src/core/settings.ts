@@ -29,13 +29,50 @@ function defaults(): Settings {
   };
 }
 
-export const useSettings = create<Settings>(defaults);
+/** Those of the settings that have been set, out of texts or values under their names. */
+function readSettings(stored: ReadonlyMap<unknown, unknown>): Partial<Settings> {
+  const set = Object.entries(defaults()).filter(([key]) => stored.has(key));
+  return Object.fromEntries(
+    set.map(([key, absent]) => {
+      const value = String(stored.get(key));
+      return [key, typeof absent === 'boolean' ? value === 'true' : value];
+    }),
+  );
+}
+
+/** Under this name the browser holds a copy of what was set last, which a start can read before the database is open. */
+const copyName = 'settings';
+
+function readCopy(): Partial<Settings> {
+  try {
+    return readSettings(new Map(Object.entries(JSON.parse(localStorage.getItem(copyName) ?? '{}'))));
+  } catch {
+    return {};
+  }
+}
+
+let held = readCopy();
+
+export const useSettings = create<Settings>(() => ({ ...defaults(), ...held }));
 
 export function settings(): Settings {
   return useSettings.getState();
 }
 
+function hold(newest: Partial<Settings>): void {
+  held = newest;
+  useSettings.setState({ ...defaults(), ...held });
+  try {
+    localStorage.setItem(copyName, JSON.stringify(held));
+  } catch (error) {
+    logException(error);
+  }
+}
+
 const everybody = 0;
+
+/** Changes on their way into the database: what is read from there meanwhile is older. */
+const unstored = new Set<Partial<Settings>>();
 
 /** Reads the settings of whoever is signed in; what they haven't set themselves is as it was set for everybody. */
 export async function loadSettings(): Promise<void> {
@@ -44,15 +81,10 @@ export async function loadSettings(): Promise<void> {
     'SELECT setting_key, setting_value FROM Settings WHERE user_id IN (?, ?) ORDER BY user_id <> ?',
     [everybody, userId, everybody],
   );
-  const stored = new Map(rows.map((row) => [row.setting_key, String(row.setting_value)]));
-  const read = Object.entries(defaults()).map(([key, absent]) => {
-    const value = stored.get(key);
-    if (value === undefined) return [key, absent];
-    return [key, typeof absent === 'boolean' ? value === 'true' : value];
-  });
-  useSettings.setState(Object.fromEntries(read));
+  const stored = readSettings(new Map(rows.map((row) => [row.setting_key, row.setting_value])));
+  hold(Object.assign(stored, ...unstored));
   logBanner(`Settings of user ${userId}`);
-  for (const [key, value] of read) logLine(`${key}: ${value}`);
+  for (const [key, value] of Object.entries(settings())) logLine(`${key}: ${value}`);
   logRule();
 }
 
@@ -67,7 +99,9 @@ export async function storeUserSetting<Key extends keyof Settings>(
   value: Settings[Key],
   { forEverybody = false }: Options = {},
 ): Promise<void> {
-  useSettings.setState({ [key]: value });
+  const change = { [key]: value };
+  unstored.add(change);
+  hold({ ...held, ...change });
   try {
     await database.run(
       'INSERT OR REPLACE INTO Settings (setting_key, setting_value, user_id) VALUES (?, ?, ?)',
@@ -75,5 +109,7 @@ export async function storeUserSetting<Key extends keyof Settings>(
     );
   } catch (error) {
     logException(error);
+  } finally {
+    unstored.delete(change);
   }
 }
