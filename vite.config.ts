@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import react from '@vitejs/plugin-react';
-import type { Plugin } from 'vite';
+import type { Plugin, Rolldown } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 import { createGateway, isForGateway } from './gateway/app.ts';
@@ -11,16 +11,48 @@ const navy = '#142458';
 /** How long each plugin took is of no use to whoever starts or tests the app. */
 const withoutTimings = { checks: { bundlerTimings: false } };
 
-/** Puts into the start page what has to be there before the app's own script: the mascot and the database's worker. */
+/** What may come first, by the names that the start page has for it. */
+const firstModules = {
+  buy: 'src/search/buy-page.tsx',
+  firstRun: 'src/account/first-run/first-run-page.tsx',
+  pl: 'src/core/texts/texts-pl.ts',
+  en: 'src/core/texts/texts-en.ts',
+  de: 'src/core/texts/texts-de.ts',
+  uk: 'src/core/texts/texts-uk.ts',
+};
+
+/** The files that a module needs, without those that the start page names itself. */
+function filesOf(module: string, bundle: Rolldown.OutputBundle): string[] {
+  const chunks = Object.values(bundle).filter((output) => output.type === 'chunk');
+  const reached = new Set(chunks.filter(({ isEntry, name }) => isEntry && name === 'index'));
+  const first = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(module));
+  if (!first) throw new Error(`The build has no file for ${module}`);
+  const files = new Set<string>();
+  const visit = (chunk: Rolldown.OutputChunk) => {
+    if (reached.has(chunk)) return;
+    reached.add(chunk);
+    for (const file of [chunk.fileName, ...(chunk.viteMetadata?.importedCss ?? [])]) files.add(`/${file}`);
+    for (const other of chunks) if (chunk.imports.includes(other.fileName)) visit(other);
+  };
+  visit(first);
+  return [...files];
+}
+
+/** Puts into the start page what it shows or fetches before the app's own script is there. */
 const startPage: Plugin = {
   name: 'start-page',
-  transformIndexHtml(html, { bundle = {} }) {
-    const worker = Object.keys(bundle).find(
+  transformIndexHtml(html, { bundle }) {
+    const worker = Object.keys(bundle ?? {}).find(
       (file) => file.includes('database-worker') && file.endsWith('.js'),
     );
+    const firstFiles = Object.entries(firstModules).map(([name, module]) => [
+      name,
+      bundle ? filesOf(module, bundle) : [],
+    ]);
     return html
       .replace('<!-- mascot -->', readFileSync('assets/icon/mascot-logo.svg', 'utf8'))
-      .replace('%DATABASE_WORKER%', worker ? `/${worker}` : '/src/store/connection/database-worker.ts');
+      .replace('%DATABASE_WORKER%', worker ? `/${worker}` : '/src/store/connection/database-worker.ts')
+      .replace('%FIRST_FILES%', JSON.stringify(Object.fromEntries(firstFiles)));
   },
 };
 

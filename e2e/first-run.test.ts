@@ -28,7 +28,7 @@ test('a newcomer chooses a language, accepts the terms and finds both kept at th
   await german.click();
   await page.getByRole('button', { name: 'OK' }).click();
   for (let turned = 0; turned < 3; turned++) await page.getByRole('button', { name: 'Weiter' }).click();
-  await expect(page.getByRole('button', { name: 'Ohne Anmeldung starten' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Ohne Anmeldung starten' })).toBeDisabled();
   await page.getByText('Ich stimme den Nutzungsbedingungen zu').click();
   await page.getByRole('button', { name: 'Ohne Anmeldung starten' }).click();
   await expect(page.getByRole('heading', { name: 'Wohin möchtest du?' })).toBeVisible();

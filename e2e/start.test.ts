@@ -1,4 +1,4 @@
-import { expect, startAsNewcomer, test } from './app.ts';
+import { acceptTerms, expect, searchConnections, startAsNewcomer, test } from './app.ts';
 
 test('a first start that can’t reach the gateway says so, and goes on by itself when it can', async ({
   page,
@@ -91,6 +91,33 @@ test.describe('installed', () => {
     await expect(page.getByText('You’re offline')).toBeVisible();
     await context.setOffline(false);
     await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+  });
+
+  test('the app keeps to its security policy, which lets no script in that isn’t its own', async ({
+    page,
+  }) => {
+    const refused: string[] = [];
+    page.on('console', (message) => {
+      if (message.text().includes('Content Security Policy')) refused.push(message.text());
+    });
+    await acceptTerms(page);
+    await page.getByRole('link', { name: 'terms of use' }).click();
+    await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Terms of use' })).toBeVisible();
+    await page.goBack();
+    await page.getByRole('button', { name: 'Start without logging in' }).click();
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await page.reload();
+    await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+    await expect(page.getByText(/\d zł/).first()).toBeVisible();
+    expect(refused).toEqual([]);
+
+    await page.evaluate(() => {
+      const script = document.createElement('script');
+      script.textContent = 'document.title = "Stolen"';
+      document.body.append(script);
+    });
+    expect(refused).toHaveLength(1);
+    await expect(page).not.toHaveTitle('Stolen');
   });
 });
 

@@ -11,6 +11,9 @@ const bytes16 = v.pipe(
 const settings = v.pipe(
   v.object({
     PORT: v.optional(v.pipe(v.string(), v.toNumber(), v.integer()), '8080'),
+    VITE_GATEWAY_URL: v.string(),
+    VITE_ERROR_REPORTS_URL: v.string(),
+    VITE_ANALYTICS_URL: v.string(),
     VITE_CLIENT_CREDENTIAL: v.pipe(v.string(), v.includes(':')),
     VITE_API_KEYS_AES_KEY: bytes16,
     VITE_API_KEYS_AES_IV: bytes16,
@@ -18,6 +21,12 @@ const settings = v.pipe(
   }),
   v.transform((environment) => ({
     port: environment.PORT,
+    /** Where the app sends its calls. */
+    services: [
+      environment.VITE_GATEWAY_URL,
+      environment.VITE_ERROR_REPORTS_URL,
+      environment.VITE_ANALYTICS_URL,
+    ],
     clientCredential: environment.VITE_CLIENT_CREDENTIAL,
     apiKeysCipher: { key: environment.VITE_API_KEYS_AES_KEY, iv: environment.VITE_API_KEYS_AES_IV },
     tokenSecret: environment.STAND_IN_TOKEN_SECRET,

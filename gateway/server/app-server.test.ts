@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { brotliDecompressSync, gunzipSync } from 'node:zlib';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type AppServer, startAppServer } from './app-server.ts';
+import { contentSecurityPolicy } from './content-security-policy.ts';
 
 const script = 'console.log("Kolvena");'.repeat(100);
 const folder = mkdtempSync(join(tmpdir(), 'kolvena-'));
@@ -60,9 +61,22 @@ test.each([
   const answer = await ask(path);
   expect(answer.status).toBe(status);
   if (status === 200) {
+    expect(answer.headers['content-security-policy']).toContain("default-src 'self'");
     expect(answer.headers['cache-control']).toBe('no-cache');
     expect(answer.body.toString()).toBe('<title>Kolvena</title>');
   }
+});
+
+test('the policy lets run what stands in the start page, and call services that lie elsewhere', () => {
+  const policy = contentSecurityPolicy('<script>go()</script><script src="/x.js"></script>', [
+    '/gateway',
+    'https://gateway.kolvena.example/v2',
+    '',
+  ]);
+  expect(policy).toContain(
+    "script-src 'self' 'wasm-unsafe-eval' 'sha256-5KYv+PUboo5h+0+YAtGRPbwv5d/QxzHslP4YGnUaxRw=';",
+  );
+  expect(policy).toContain("connect-src 'self' https://gateway.kolvena.example;");
 });
 
 test('the gateway answers on the same port, and can cut the connection', async () => {

@@ -6,6 +6,8 @@ import { Hono } from 'hono';
 import { parseAccept } from 'hono/utils/accept';
 import { COMPRESSIBLE_CONTENT_TYPE_REGEX } from 'hono/utils/compress';
 import { getMimeType } from 'hono/utils/mime';
+import { readSettings } from '../settings.ts';
+import { contentSecurityPolicy } from './content-security-policy.ts';
 
 type Encoding = 'br' | 'gzip';
 
@@ -28,6 +30,8 @@ const compressors: Record<Encoding, (content: Bytes) => Promise<Buffer>> = {
 /** Serves the built app. The folder is read once, so a later build never mixes with this one. */
 export function staticFiles(folder: string) {
   const files = readFiles(folder);
+  const startPage = new TextDecoder().decode(files.get('/index.html')?.content);
+  const policy = contentSecurityPolicy(startPage, readSettings().services);
 
   return new Hono().get('*', async (c) => {
     const path = c.req.path;
@@ -35,6 +39,8 @@ export function staticFiles(folder: string) {
     const file = files.get(path) ?? (isFile ? undefined : files.get('/index.html'));
     if (!file) return c.text('Not found', 404);
 
+    // Workers don't take over the policy of the page that starts them.
+    c.header('Content-Security-Policy', policy);
     c.header('Content-Type', file.type);
     c.header(
       'Cache-Control',

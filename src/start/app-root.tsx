@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useLayoutEffect } from 'react';
+import { memo, useEffect, useLayoutEffect, useState } from 'react';
 import { exitApplication, setAppState, useAppState } from '#core/app-state';
 import { appVersion } from '#core/environment';
 import { errorText } from '#core/gateway/error-text';
-import { isOnline, useGatewayState } from '#core/gateway/gateway-state';
+import { useGatewayState } from '#core/gateway/gateway-state';
 import { Room } from '#core/navigation/rooms';
 import { goTo, useNavigation } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
@@ -13,13 +13,20 @@ import { useTranslations } from '#core/texts/translations';
 import { Notices } from '#design/feedback/notices';
 import { chooseRoute, type Route } from './choose-route';
 import { FailureBoundary } from './failure-boundary';
-import { BlockingMessagePage, ClosedPage, FailurePage, HaltedPage, UpgradePage } from './message-pages';
+import {
+  BlockingMessagePage,
+  ClosedPage,
+  FailurePage,
+  HaltedPage,
+  tellOfGate,
+  UpgradePage,
+} from './message-pages';
 import { ScreenStack } from './screen-stack';
 import { SplashProgress } from './splash-progress';
 
 /** The whole app. It is drawn anew with all that it holds when its texts change. */
 export function AppRoot() {
-  const language = useTranslations((translations) => translations.texts && translations.language);
+  const { language } = useTranslations();
   const { failure, closed } = useAppState();
   const stoppedBy = useGatewayState((gateway) => gateway.stoppedBy);
   const route = useRoute();
@@ -37,16 +44,21 @@ export function AppRoot() {
   if (stoppedBy) return <BlockingMessagePage message={errorText(stoppedBy)} />;
   return (
     <FailureBoundary>
-      <ScreenStack>{pageOf(route)}</ScreenStack>
+      <ScreenStack>
+        <MainPage route={route} />
+      </ScreenStack>
       <Notices />
     </FailureBoundary>
   );
 }
 
-/** The route that is shown. It changes with whatever it depends on, while screens opened above it stay. */
+/**
+ * The route that is shown. It changes with whatever it depends on, while screens opened above it stay. From somebody who has
+ * begun to do something on a page, a gate that closes only then doesn't take it: it tells them, and waits for the next page.
+ */
 function useRoute(): Route {
   const { initialized, accountRemovedShown, locked, continueOffline, termsAccepted } = useAppState();
-  const online = useGatewayState(isOnline);
+  const connection = useGatewayState((gateway) => gateway.connection);
   const { appStop, minimumVersion } = useConfiguration(({ configuration }) => configuration);
   const accountRemoved = useSession(({ account }) => account?.toRemove ?? false);
   const place = useNavigation((navigation) => navigation.place);
@@ -56,14 +68,33 @@ function useRoute(): Route {
     halted: appStop,
     upgradeRequired: isNewer(minimumVersion, appVersion),
     locked,
-    online,
+    // Until the network has been tried, nobody is kept waiting for it.
+    online: connection === 'online' || connection === 'unknown',
     continueOffline,
     termsAccepted,
   };
-  return chooseRoute(flags, place);
+  const gate = chooseRoute(flags, place);
+  const passed = chooseRoute({ ...flags, halted: false, upgradeRequired: false, online: true }, place);
+  const [begun, setBegun] = useState<Route>();
+  const route = begun === passed ? passed : gate;
+  useEffect(() => {
+    const begin = () => setBegun(route);
+    addEventListener('click', begin, true);
+    addEventListener('keydown', begin, true);
+    return () => {
+      removeEventListener('click', begin, true);
+      removeEventListener('keydown', begin, true);
+    };
+  }, [route]);
+  useEffect(() => {
+    if (route !== gate) tellOfGate(gate);
+  }, [route, gate]);
+  return route;
 }
 
-function pageOf(route: Route): ReactNode {
+/** Is drawn anew only for another route or other texts, whatever else the start finds out. */
+const MainPage = memo(function MainPage({ route }: { route: Route }) {
+  useTranslations(({ texts }) => texts);
   switch (route) {
     case '/splash':
       return <SplashProgress />;
@@ -93,7 +124,7 @@ function pageOf(route: Route): ReactNode {
     case '/ticket-hunters':
       return <Room name="ComingSoonPage" />;
   }
-}
+});
 
 function leaveLock(unlocked = false): void {
   if (unlocked) {

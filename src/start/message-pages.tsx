@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { exitApplication } from '#core/app-state';
-import { useConfiguration } from '#core/operator/remote-configuration';
+import { exitApplication, setAppState } from '#core/app-state';
+import { configuration, useConfiguration } from '#core/operator/remote-configuration';
 import { updateApp } from '#core/operator/update-app';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { announce } from '#design/feedback/announce';
+import { showNotice } from '#design/feedback/notices';
 import { MessagePage } from '#design/frame/message-page';
 import {
   beginNewDatabase,
@@ -12,6 +13,7 @@ import {
   DatabaseInUse,
   takeDatabase,
 } from '#store/connection/browser-connection';
+import type { Route } from './choose-route';
 
 /** A message that stays until the app ends. */
 export function BlockingMessagePage({ message }: { message: string }) {
@@ -45,6 +47,18 @@ export function UpgradePage() {
       </Button>
     </MessagePage>
   );
+}
+
+/** Tells in passing what the page of a gate would say. */
+export function tellOfGate(gate: Route): void {
+  const texts: Partial<Record<Route, string>> = {
+    '/halted': configuration().appStopReason || t('applicationHalted'),
+    '/upgrade': t('upgradeRequiredAndroid'),
+    '/first-run-offline': t('firstRunOffline'),
+    '/offline': t('appOfflineText'),
+  };
+  showNotice({ level: 'warning', text: texts[gate] ?? '' });
+  if (gate === '/offline') setAppState({ continueOffline: true });
 }
 
 export function ClosedPage() {

@@ -21,37 +21,61 @@ import { needsSequentialUpdate } from '#store/needs-update';
 import { startServices } from './start-services';
 
 /**
- * Starts the app and shows it as soon as its texts are there. Only stores that can't be opened keep it from starting;
- * whatever else fails is reported, and the start goes on.
+ * Starts the app and shows it as soon as its first page is there. Who has used this version before waits for nothing but
+ * the code that may lock the app: whatever else can close the way does so when its answer comes.
  */
 export async function startApp(show: () => void): Promise<void> {
   logLine('Startup: initializing App');
   const connectivity = checkConnectivity();
-  const newcomer = await openStores().catch((failure) => setAppState({ failure }));
   followSettings();
-  await setLanguage(settings().language);
-  setAppState({ progress: 'startingSession' });
-  if (useAppState.getState().failure) return show();
+  followEvents();
+  const lock = loadLock().catch(fail);
+  const isNewcomer = settings().app_version === '' && !(await hasDatabase().catch(fail));
+  // A newcomer has nothing stored yet: the database opens behind their first page.
+  const data = isNewcomer ? undefined : openData(lock);
+  const isNewVersion = !isNewcomer && settings().app_version !== appVersion;
+  if (isNewVersion) await data;
+  const { language, isTermConditionsAccepted: termsAccepted } = settings();
+  const page = fetchRoom(termsAccepted ? 'BuyPage' : 'FirstRunPage');
+  await Promise.all([lock, setLanguage(language)]);
+  if (hasFailed()) return show();
+
+  setAppState({ progress: 'startingSession', termsAccepted });
+  await step(resumeSession);
+  const hasServices = isNewVersion && termsAccepted && (await updateFirst(connectivity, show));
+  await (useAppState.getState().locked ? fetchRoom('PinEntryScreen') : page);
+  setAppState({ initialized: true });
+  show();
+  await (data ?? openData(lock));
+  if (hasFailed()) return;
+  if (!hasServices) void startServices();
+  await step(rememberInstallation);
+}
+
+/** Only stores that can't be opened keep the app from running; whatever else fails is reported, and the start goes on. */
+function fail(failure: unknown): void {
+  setAppState({ failure });
+}
+
+function hasFailed(): boolean {
+  return useAppState.getState().failure !== undefined;
+}
+
+/**
+ * A new version may read the operator's data in another way, so its first page waits for the update. Answers whether there
+ * was one to wait for, which the services have begun with.
+ */
+async function updateFirst(connectivity: Promise<boolean>, show: () => void): Promise<boolean> {
   // Until then the splash of the start page stands, and a quick start is drawn only once.
   const slowly = setTimeout(show, 300);
-
-  followEvents();
-  await step(resumeSession);
-  const { isTermConditionsAccepted: termsAccepted } = settings();
-  setAppState({ progress: 'loadingApp', termsAccepted });
-  const online = await connectivity;
-  // Before the terms are accepted, nothing is shown that needs the operator's data.
-  const waits = online && termsAccepted && (await needsSequentialUpdate());
+  setAppState({ progress: 'loadingApp' });
+  const waits = (await connectivity) && (await needsSequentialUpdate());
   if (waits) {
     setAppState({ progress: 'updatingData' });
     await Promise.race([startServices(), longEnough()]);
   }
-  setAppState({ initialized: true });
   clearTimeout(slowly);
-  show();
-  if (!waits) void startServices();
-  if (newcomer) void openLocalDatabase().catch((failure) => setAppState({ failure }));
-  await step(rememberInstallation);
+  return waits;
 }
 
 /** A traveller who has waited this long goes on, and the update with them. */
@@ -67,29 +91,28 @@ async function step(work: () => unknown): Promise<void> {
   }
 }
 
-/**
- * Opens what the app keeps on the device, and answers whether a newcomer is there. They have nothing stored yet, so their
- * first page needn't wait for the database: it opens behind that page.
- */
-async function openStores(): Promise<boolean> {
-  const secrets = loadSecureSettings();
-  const newcomer = !(await hasDatabase());
-  fetchRoom(newcomer ? 'FirstRunPage' : 'BuyPage');
-  await Promise.all([secrets, newcomer || openLocalDatabase()]);
+/** Whether a code locks the app lies among its secrets. */
+async function loadLock(): Promise<void> {
+  await loadSecureSettings();
   setAppState({ locked: isPinSet() && session().usePinOnAppStart });
-  if (!newcomer) await Promise.all([loadSettings(), step(loadConfiguration)]);
-  return newcomer;
 }
 
-function openLocalDatabase(): Promise<void> {
-  return openDatabase(() => connectInBrowser((failure) => setAppState({ failure })));
+/** Opens the database and takes from it what the start left to it. The settings are those of whoever is signed in. */
+async function openData(secrets: Promise<void>): Promise<void> {
+  try {
+    await Promise.all([secrets, openDatabase(() => connectInBrowser(fail))]);
+    await Promise.all([loadSettings(), step(loadConfiguration)]);
+  } catch (failure) {
+    fail(failure);
+  }
 }
 
 function followSettings(): void {
   showLook();
-  useSettings.subscribe(({ language }) => {
+  useSettings.subscribe(({ language, isTermConditionsAccepted }) => {
     showLook();
     void step(() => setLanguage(language));
+    if (!isTermConditionsAccepted) setAppState({ termsAccepted: false });
   });
 }
 

@@ -16,11 +16,13 @@ interface Props {
   picture?: string | undefined;
   onBack?: (() => void) | undefined;
   onNext?: (() => void) | undefined;
+  /** What leads on from the last page. */
+  ways?: ReactNode;
   children?: ReactNode;
 }
 
 /** A page of the first run. Only what it tells fades in; the way on stays where the thumb is. */
-export function OnboardingFrame({ page, kicker, title, picture, onBack, onNext, children }: Props) {
+export function OnboardingFrame({ page, kicker, title, picture, onBack, onNext, ways, children }: Props) {
   // The very first page is there at once, and fades in only for those who come back to it.
   const [fades, setFades] = useState(page > 1);
   const turns = usePageTurns({ onNext, onBack });
@@ -44,6 +46,7 @@ export function OnboardingFrame({ page, kicker, title, picture, onBack, onNext, 
         {picture && <img className={styles.picture} src={picture} alt="" draggable={false} />}
       </div>
       {onNext && <Button onPress={onNext}>{t('next')}</Button>}
+      {ways}
     </main>
   );
 }

@@ -13,7 +13,6 @@ import styles from './terms-page.module.css';
 
 interface Props {
   page: number;
-  /** Stands where the ways into the app will be, until the terms are accepted. */
   picture: string;
   onBack: (() => void) | undefined;
 }
@@ -53,8 +52,20 @@ export function TermsPage({ page, picture, onBack }: Props) {
     <OnboardingFrame
       page={page}
       title={t('acceptTerms')}
-      picture={isAccepted ? undefined : picture}
+      picture={picture}
       onBack={onBack}
+      ways={
+        <div className={styles.ways}>
+          <h2>{t('loginViewTitle')}</h2>
+          <p>{t('firstRun4Text3')}</p>
+          <Button variant="secondary" isDisabled={!isAccepted} onPress={beginSignedIn}>
+            {t('loginOrRegister')}
+          </Button>
+          <Button isDisabled={!isAccepted} onPress={() => leaveOnce(accept(true))}>
+            {t('startWithoutLogin')}
+          </Button>
+        </div>
+      }
     >
       <div>
         <p>
@@ -64,16 +75,6 @@ export function TermsPage({ page, picture, onBack }: Props) {
           {t('iAcceptTerms')}
         </Checkbox>
       </div>
-      {isAccepted && (
-        <div className={styles.ways}>
-          <h2>{t('loginViewTitle')}</h2>
-          <p>{t('firstRun4Text3')}</p>
-          <Button variant="secondary" onPress={beginSignedIn}>
-            {t('loginOrRegister')}
-          </Button>
-          <Button onPress={() => leaveOnce(accept(true))}>{t('startWithoutLogin')}</Button>
-        </div>
-      )}
     </OnboardingFrame>
   );
 }

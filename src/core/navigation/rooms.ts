@@ -19,9 +19,9 @@ export function Room<Name extends RoomName>({ name, ...props }: { name: Name } &
   return createElement(rooms[name] as ComponentType<object>, props);
 }
 
-/** Has the code of a screen fetched that will be shown soon. */
-export function fetchRoom(name: RoomName): void {
-  rooms?.[name].fetch().catch(() => undefined);
+/** Has the code of a screen fetched that will be shown soon. A screen that can't be fetched says so when it is shown. */
+export async function fetchRoom(name: RoomName): Promise<void> {
+  await rooms?.[name].fetch().catch(() => undefined);
 }
 
 /** Opens a screen of another feature and gives what it answers. */
