@@ -1,13 +1,19 @@
-import { type Browser, type CDPSession, chromium, type Page } from '@playwright/test';
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from '@playwright/test';
 
 /** So many times slower than this computer is the phone that is measured for. */
 const cpuSlowdown = 4;
 
 export const screen = { viewport: { width: 392, height: 800 }, locale: 'pl-PL' };
 
+const installed = process.env.CHROMIUM ? { executablePath: process.env.CHROMIUM } : {};
+
 export function launchBrowser(): Promise<Browser> {
-  const executablePath = process.env.CHROMIUM;
-  return chromium.launch(executablePath ? { executablePath } : {});
+  return chromium.launch(installed);
+}
+
+/** A browser with a new profile on the disk. Unlike a private window it keeps the code that it has compiled. */
+export function launchPhone(): Promise<BrowserContext> {
+  return chromium.launchPersistentContext('', { ...installed, ...screen });
 }
 
 export async function slowDown(page: Page): Promise<CDPSession> {

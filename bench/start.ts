@@ -1,9 +1,11 @@
 /** Measures how long a mid-range phone takes from the tap on the icon to a page that can be used. */
+import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import type { Browser, BrowserContext, Page } from '@playwright/test';
+import { gzipSync } from 'node:zlib';
+import type { BrowserContext, Page } from '@playwright/test';
 import { build } from 'vite';
 import { startAppServer } from '../gateway/server/app-server.ts';
-import { launchBrowser, median, passFirstRun, screen, slowDown } from './slow-phone.ts';
+import { launchPhone, median, passFirstRun, slowDown } from './slow-phone.ts';
 
 const network = { latency: 150, bytesPerSecond: 1_600_000 / 8 };
 const runs = 5;
@@ -58,23 +60,46 @@ function report(name: string, starts: Start[]): void {
   );
 }
 
-/** Starts the page with nothing on the device, and once more as somebody who has used it before. */
-async function measure(browser: Browser, name: string, url: string, use: (page: Page) => Promise<void>) {
+/** Starts the page with nothing on the device, and again as somebody who has used it before. */
+async function measure(name: string, url: string, use: (page: Page) => Promise<void>) {
   const cold: Start[] = [];
   const warm: Start[] = [];
   for (let run = 0; run < runs; run++) {
-    const context = await browser.newContext(screen);
-    const first = await start(context, url);
+    const phone = await launchPhone();
+    const first = await start(phone, url);
     cold.push(first.start);
     await use(first.page);
     await first.page.close();
-    warm.push((await start(context, url)).start);
-    await context.close();
+    // The browser keeps the compiled code of what is started a second time.
+    const second = await start(phone, url);
+    await second.page.close();
+    warm.push((await start(phone, url)).start);
+    await phone.close();
   }
   report(`${name}, cold`, cold);
   report(`${name}, warm`, warm);
 }
 
+interface BuiltFile {
+  file: string;
+  imports?: string[];
+}
+
+/** Compressed bytes of the scripts without which a module can't run. */
+function weigh(module: string): number {
+  const manifest: Record<string, BuiltFile> = JSON.parse(readFileSync(`${dist}/.vite/manifest.json`, 'utf8'));
+  const reached = new Set<string>();
+  const visit = (name: string) => {
+    if (reached.has(name)) return;
+    reached.add(name);
+    manifest[name]?.imports?.forEach(visit);
+  };
+  visit(module);
+  const sizes = [...reached].map((name) => gzipSync(readFileSync(`${dist}/${manifest[name]?.file}`)).length);
+  return sizes.reduce((sum, size) => sum + size, 0);
+}
+
+const dist = fileURLToPath(new URL('../dist', import.meta.url));
 const emptyPage = fileURLToPath(new URL('empty-page', import.meta.url));
 const emptyDist = fileURLToPath(new URL('../.cache/empty-page', import.meta.url));
 await build({
@@ -84,16 +109,18 @@ await build({
   build: { outDir: emptyDist, emptyOutDir: true },
 });
 
-const browser = await launchBrowser();
-const app = await startAppServer({ port: 0, dist: fileURLToPath(new URL('../dist', import.meta.url)) });
+const app = await startAppServer({ port: 0, dist });
 const empty = await startAppServer({ port: 0, dist: emptyDist });
 
 console.log(`${''.padEnd(28)} first paint      usable      script  everything`);
-await measure(browser, 'Kolvena', app.url, async (page) => {
+await measure('Kolvena', app.url, async (page) => {
   await passFirstRun(page);
   await page.evaluate(() => navigator.serviceWorker.ready);
 });
-await measure(browser, 'Empty React page', empty.url, async () => undefined);
+await measure('Empty React page', empty.url, async () => undefined);
 
-await browser.close();
+console.log(
+  `\nThe search form weighs ${Math.round(weigh('src/search/buy-page.tsx') / 1000)} kB with all that it imports.`,
+);
+
 await Promise.all([app.close(), empty.close()]);

@@ -2,7 +2,7 @@ import { findChromium } from './chromium.js';
 import { installPackages, run } from './prepare.js';
 
 installPackages();
-run('vite', ['build', '--logLevel', 'warn']);
+run('vite', ['build', '--logLevel', 'warn', '--manifest']);
 run('tsx', ['bench/start.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/store.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/search.ts'], { CHROMIUM: findChromium() });
