@@ -68,6 +68,39 @@ for (const { state, faults, shown } of [
   });
 }
 
+test('who has used the app before waits neither for the gateway nor for the database', async ({
+  page,
+  gateway,
+}) => {
+  await startAsNewcomer(page);
+  // The start that follows knows the version only when the first one has been stored.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('settings'))).toContain('app_version');
+  gateway.faults.add({ path: '/gateway/*', delay: 60_000 });
+  await page.route('**/database-worker*.js', () => undefined);
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+});
+
+test('who has begun when the operator stops the app is told, and keeps the page until the next one', async ({
+  page,
+  gateway,
+}) => {
+  await startAsNewcomer(page);
+  gateway.faults.add({
+    path: configuration,
+    merge: { appStop: true, appStopReason: 'Back at noon' },
+    delay: 5_000,
+  });
+  await page.reload();
+  await page.getByRole('button', { name: 'From' }).click();
+  await page.getByRole('combobox').fill('Krak');
+  await expect(page.getByRole('status').getByText('Back at noon')).toBeVisible();
+  await expect(page.getByRole('combobox')).toHaveValue('Krak');
+  await page.keyboard.press('Escape');
+  await page.getByRole('link', { name: 'My account' }).click();
+  await expect(page.getByRole('main').getByText('Back at noon')).toBeVisible();
+});
+
 test.describe('installed', () => {
   test.use({ serviceWorkers: 'allow' });
 
@@ -108,7 +141,7 @@ test.describe('installed', () => {
     await page.evaluate(() => navigator.serviceWorker.ready);
     await page.reload();
     await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
-    await expect(page.getByText(/\d zł/).first()).toBeVisible();
+    await expect(page.getByText(/\d\szł/).first()).toBeVisible();
     expect(refused).toEqual([]);
 
     await page.evaluate(() => {

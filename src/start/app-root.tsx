@@ -2,7 +2,7 @@ import { memo, useEffect, useLayoutEffect, useState } from 'react';
 import { exitApplication, setAppState, useAppState } from '#core/app-state';
 import { appVersion } from '#core/environment';
 import { errorText } from '#core/gateway/error-text';
-import { useGatewayState } from '#core/gateway/gateway-state';
+import { isOffline, useGatewayState } from '#core/gateway/gateway-state';
 import { Room } from '#core/navigation/rooms';
 import { goTo, useNavigation } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
@@ -58,7 +58,7 @@ export function AppRoot() {
  */
 function useRoute(): Route {
   const { initialized, accountRemovedShown, locked, continueOffline, termsAccepted } = useAppState();
-  const connection = useGatewayState((gateway) => gateway.connection);
+  const offline = useGatewayState(isOffline);
   const { appStop, minimumVersion } = useConfiguration(({ configuration }) => configuration);
   const accountRemoved = useSession(({ account }) => account?.toRemove ?? false);
   const place = useNavigation((navigation) => navigation.place);
@@ -68,8 +68,7 @@ function useRoute(): Route {
     halted: appStop,
     upgradeRequired: isNewer(minimumVersion, appVersion),
     locked,
-    // Until the network has been tried, nobody is kept waiting for it.
-    online: connection === 'online' || connection === 'unknown',
+    online: !offline,
     continueOffline,
     termsAccepted,
   };

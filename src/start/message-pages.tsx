@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { exitApplication, setAppState } from '#core/app-state';
+import { noAnswerText } from '#core/gateway/error-text';
 import { configuration, useConfiguration } from '#core/operator/remote-configuration';
 import { updateApp } from '#core/operator/update-app';
 import { t } from '#core/texts/translations';
@@ -54,8 +55,8 @@ export function tellOfGate(gate: Route): void {
   const texts: Partial<Record<Route, string>> = {
     '/halted': configuration().appStopReason || t('applicationHalted'),
     '/upgrade': t('upgradeRequiredAndroid'),
-    '/first-run-offline': t('firstRunOffline'),
-    '/offline': t('appOfflineText'),
+    '/first-run-offline': noAnswerText(),
+    '/offline': noAnswerText(),
   };
   showNotice({ level: 'warning', text: texts[gate] ?? '' });
   if (gate === '/offline') setAppState({ continueOffline: true });

@@ -17,6 +17,11 @@ export function isOnline({ connection }: GatewayState = useGatewayState.getState
   return connection === 'online';
 }
 
+/** Whether it has turned out that the gateway isn't reached. */
+export function isOffline({ connection }: GatewayState = useGatewayState.getState()): boolean {
+  return connection === 'noInternet' || connection === 'noAnswer';
+}
+
 /** Any answer that can be read proves that the gateway is reached. */
 export function gatewayHasAnswered(): void {
   if (!isOnline()) useGatewayState.setState({ connection: 'online' });

@@ -1,5 +1,5 @@
 import { logException } from '#core/reports/log';
-import { untilOnline, useGatewayState } from './gateway-state';
+import { isOffline, untilOnline } from './gateway-state';
 
 const shortestPause = 5_000;
 const longestPause = 300_000;
@@ -37,7 +37,6 @@ export function standingQuestion<Answer>(
 
 /** Without a way to the gateway, one check asks for everybody whether it is back. */
 function rest(pause: number): Promise<void> {
-  const { connection } = useGatewayState.getState();
-  if (connection === 'noInternet' || connection === 'noAnswer') return untilOnline();
+  if (isOffline()) return untilOnline();
   return new Promise((resolve) => setTimeout(resolve, pause));
 }
