@@ -56,9 +56,9 @@ test('a gateway that was down at the start is found again by itself', async () =
 });
 
 test('any answer that can be read proves the connection', async () => {
-  const options = { path: '/gateway/zlm/options/vantu', times: 1 };
-  gateway.faults.add({ ...options, text: '<html>Log in</html>' }, { ...options, body: {} });
-  const ask = () => request({ service: 'configuration', path: '/options/vantu' }, v.object({}));
+  const once = { path, times: 1 };
+  gateway.faults.add({ ...once, text: '<html>Log in</html>' }, { ...once, body: {} });
+  const ask = () => request({ service: 'gateway', path: '/healthcheck' }, v.object({}));
   await expect(ask()).rejects.toThrow('malformed');
   expect(connection()).toBe('unknown');
   await ask();
