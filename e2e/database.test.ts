@@ -65,7 +65,7 @@ test('a device that refuses a file at first loses nothing', async ({ page }) => 
     await route.fulfill({ response, body: refuseOnce + (await response.text()) });
   });
   await page.reload();
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });
 
 test('a start that is quicker than the end of the page before it waits for the database', async ({
@@ -87,5 +87,5 @@ test('a start that is quicker than the end of the page before it waits for the d
       }),
   );
   await page.goto('/');
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });

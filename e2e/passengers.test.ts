@@ -70,6 +70,7 @@ test('a discount that the offer doesn’t admit is told, and the party can’t b
   await page.getByRole('button', { name: 'Special offers' }).click();
   await page.getByRole('switch', { name: 'Large Family Card' }).click();
   await expect(page.getByText('This discount doesn’t go with the offer')).toBeVisible();
+  await page.getByRole('button', { name: 'Add an adult' }).last().click();
   await page.getByRole('button', { name: 'Choose a discount for Adult 1' }).click();
   await expect(page.getByRole('heading', { name: 'Choose a discount' })).toBeVisible();
 });

@@ -52,7 +52,7 @@ test('a family that goes abroad after all is asked at once for what matters ther
   await chooseStation(page, 'To', krakow);
   await page.getByRole('button', { name: 'Who’s travelling' }).click();
   await page.getByRole('button', { name: 'Add a child' }).click();
-  await page.getByRole('button', { name: 'Child Which discount?' }).click();
+  await page.getByRole('button', { name: 'Child 1 Which discount?' }).click();
   await page.getByRole('radio', { name: 'School student under 24' }).click();
   await page.getByRole('button', { name: 'Done', exact: true }).click();
   await page.getByRole('button', { name: 'Done', exact: true }).click();

@@ -78,7 +78,7 @@ test('who has used the app before waits neither for the gateway nor for the data
   gateway.faults.add({ path: '/gateway/*', delay: 60_000 });
   await page.route('**/database-worker*.js', () => undefined);
   await page.reload();
-  await expect(page.getByRole('heading', { name: 'Where do you want to go?' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });
 
 test('who has begun when the operator stops the app is told, and keeps the page until the next one', async ({
@@ -86,14 +86,19 @@ test('who has begun when the operator stops the app is told, and keeps the page 
   gateway,
 }) => {
   await startAsNewcomer(page);
-  gateway.faults.add({
-    path: configuration,
-    merge: { appStop: true, appStopReason: 'Back at noon' },
-    delay: 5_000,
+  gateway.faults.add({ path: configuration, merge: { appStop: true, appStopReason: 'Back at noon' } });
+  let letAnswerCome = () => {};
+  const begun = new Promise<void>((resolve) => {
+    letAnswerCome = resolve;
+  });
+  await page.route('**/zlm/configuration/*', async (route) => {
+    await begun;
+    await route.continue();
   });
   await page.reload();
-  await page.getByRole('button', { name: 'From' }).click();
+  await page.getByRole('button', { name: 'From', exact: true }).click();
   await page.getByRole('combobox').fill('Krak');
+  letAnswerCome();
   await expect(page.getByRole('status').getByText('Back at noon')).toBeVisible();
   await expect(page.getByRole('combobox')).toHaveValue('Krak');
   await page.keyboard.press('Escape');

@@ -69,6 +69,11 @@ function hold(newest: Partial<Settings>): void {
   }
 }
 
+/** Lets the next start begin without them, as one with a new database has to. */
+export function forgetSettings(): void {
+  localStorage.removeItem(copyName);
+}
+
 const everybody = 0;
 
 /** Changes on their way into the database: what is read from there meanwhile is older. */

@@ -3,6 +3,7 @@ import { exitApplication, setAppState } from '#core/app-state';
 import { noAnswerText } from '#core/gateway/error-text';
 import { configuration, useConfiguration } from '#core/operator/remote-configuration';
 import { updateApp } from '#core/operator/update-app';
+import { forgetSettings } from '#core/settings';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { announce } from '#design/feedback/announce';
@@ -84,7 +85,7 @@ export function FailurePage({ failure }: { failure: unknown }) {
   if (failure instanceof DatabaseDamaged) {
     return (
       <MessagePage text={`${t('dataDamaged')}\n\n${t('dataDamagedHint')}`}>
-        <Button onPress={beginNewDatabase}>{t('beginAnew')}</Button>
+        <Button onPress={beginAnew}>{t('beginAnew')}</Button>
         <Button variant="secondary" onPress={restart}>
           {t('tryAgain')}
         </Button>
@@ -96,6 +97,11 @@ export function FailurePage({ failure }: { failure: unknown }) {
       <Button onPress={restart}>{t('tryAgain')}</Button>
     </MessagePage>
   );
+}
+
+function beginAnew(): void {
+  forgetSettings();
+  beginNewDatabase();
 }
 
 function restart(): void {
