@@ -1,4 +1,4 @@
-import { useQuery } from '#core/queries';
+import { queryClient, useQuery } from '#core/queries';
 import type { Table } from './columns';
 import { find } from './table';
 
@@ -12,4 +12,11 @@ const noRows: readonly never[] = [];
 /** The same for a view. On a newcomer's device the table may still be on its way. */
 export function useRows<Entry>(table: Table<Entry>): readonly Entry[] {
   return useQuery(rowsQuestion(table)).data ?? noRows;
+}
+
+/** The same for what happens at a tap. */
+export async function knownRows<Entry>(table: Table<Entry>): Promise<readonly Entry[]> {
+  const question = rowsQuestion(table);
+  await queryClient.prefetchQuery(question);
+  return queryClient.getQueryData<readonly Entry[]>(question.queryKey) ?? noRows;
 }

@@ -109,6 +109,10 @@ test('all that the gateway finds can be read', async () => {
   }
 });
 
-test('an answer without the list fails', () => {
-  expect(v.safeParse(foundConnections, { bledy: [] }).success).toBe(false);
+test.each([
+  ['without the list', {}, false],
+  ['of connections that can’t be read', { polaczenia: [null, { ...direct, pociagi: [] }] }, false],
+  ['without connections', { polaczenia: [] }, true],
+])('an answer %s', (_, answer, isOne) => {
+  expect(v.safeParse(foundConnections, { bledy: [], ...answer }).success).toBe(isOne);
 });

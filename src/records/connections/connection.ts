@@ -127,10 +127,21 @@ const connection = v.pipe(
 /** A way to get from one station to another: one train, or several with changes between them. */
 export type Connection = v.InferOutput<typeof connection>;
 
-/** The answer to a search. A connection that can't be read is left out, for the others are still worth showing. */
+const readableConnections = readableOnes(connection, 'wyszukajPolaczenia');
+
+/**
+ * The answer to a search. A connection that can't be read is left out, for the others are still worth showing. Where there are
+ * none to show for that, the answer can't be read.
+ */
 export const foundConnections = v.pipe(
-  v.object({ polaczenia: readableOnes(connection, 'wyszukajPolaczenia') }),
-  v.transform((answer) => answer.polaczenia),
+  v.object({ polaczenia: v.array(v.unknown()) }),
+  v.transform(({ polaczenia }) => polaczenia),
+  v.rawTransform(({ dataset: { value: told }, addIssue, NEVER }) => {
+    const readable = v.parse(readableConnections, told);
+    if (told.length === 0 || readable.length > 0) return readable;
+    addIssue({ message: 'None of the connections can be read' });
+    return NEVER;
+  }),
 );
 
 /** The trains that the traveller changes to. */

@@ -47,6 +47,9 @@ const availability = v.pipe(
 
 const inTurn = inTurns(100);
 
+/** Begins the key of every question for the places of a train. */
+export const availabilityKey = 'availability';
+
 /** The question how many places of a train are taken, as `useQuery` takes it. The answer stays until all are asked anew. */
 export function availabilityQuestion(leg: ConnectionLeg) {
   const train = [
@@ -65,7 +68,7 @@ export function availabilityQuestion(leg: ConnectionLeg) {
     return readAnswer(answer || '{}', availability);
   };
   return {
-    queryKey: ['availability', ...train, leg.fromStation, leg.toStation],
+    queryKey: [availabilityKey, ...train, leg.fromStation, leg.toStation],
     queryFn: ({ signal }: { signal: AbortSignal }) => inTurn(() => load(signal), signal),
     staleTime: Number.POSITIVE_INFINITY,
     gcTime: Number.POSITIVE_INFINITY,

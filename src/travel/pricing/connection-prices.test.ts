@@ -36,14 +36,20 @@ test('abroad a child that is too old for its carer’s seat is asked for with a 
   const { route, departure } = travel;
   const toBerlin = { ...route, toStation: berlin };
   const defaults = travelDefaults(await exampleTariff(), toBerlin);
-  const child = (years: number) => ({
+  const child = (years: number, sharedPlace: 'togetherIfPossible' | 'separate' = 'togetherIfPossible') => ({
     ...newInternationalPassenger('child', defaults.internationalDiscounts.child),
     birthDate: departure.toPlainDate().subtract({ years }),
-    sharedPlace: 'togetherIfPossible' as const,
+    sharedPlace,
   });
   const abroad = withRoute(travel, toBerlin, defaults) as InternationalTravel;
   gateway.faults.add({ path: '*/Sprzedaz', body: answer() });
-  await insistOnPrice({ ...abroad, passengers: [child(5), child(6)] }, exampleConnection);
-  const question = await requestsTo('/Sprzedaz').at(-1)?.json();
-  expect(question.podrozni).toMatchObject([{ wspolneMiejsce: 1 }, { wspolneMiejsce: 0 }]);
+  const askFor = async (...passengers: InternationalTravel['passengers']) => {
+    await insistOnPrice({ ...abroad, passengers }, exampleConnection);
+    return requestsTo('/Sprzedaz');
+  };
+  const [first] = await askFor(child(5), child(6));
+  expect((await first?.json())?.podrozni).toMatchObject([{ wspolneMiejsce: 1 }, { wspolneMiejsce: 0 }]);
+  // Whoever sends the same question shares the answer, and nobody else does.
+  expect(await askFor(child(5), child(6, 'separate'))).toHaveLength(1);
+  expect(await askFor(child(5, 'separate'), child(6))).toHaveLength(2);
 });

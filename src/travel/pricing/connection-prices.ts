@@ -2,9 +2,10 @@ import { useMemo } from 'react';
 import { queryClient, useQueries } from '#core/queries';
 import { inTurns } from '#core/turns';
 import type { Connection } from '#records/connections/connection';
+import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
 import type { PriceLine } from '#records/price-line';
 import { internationalSaleDiscounts } from '#store/tables/reference-tables';
-import { rowsQuestion } from '#store/use-rows';
+import { knownRows, useRows } from '#store/use-rows';
 import type { Journey } from '#travel/journey';
 import { withChildRules } from '#travel/party/child-rules';
 import type { Travel } from '#travel/travel';
@@ -33,11 +34,12 @@ export function useConnectionPrices(
   connections: readonly Connection[],
   outbound?: Connection,
 ): readonly ConnectionPrice[] {
+  const discounts = useRows(internationalSaleDiscounts);
   // Each answer that comes draws the list anew, and needn't have all questions written again.
   const questions = useMemo(
     () =>
       connections.map((connection) => {
-        const question = questionFor(travel, connection, { optional: true, outbound });
+        const question = questionFor(travel, connection, { optional: true, outbound, discounts });
         return {
           queryKey: question.queryKey,
           queryFn: async ({ signal }: { signal: AbortSignal }) => {
@@ -46,7 +48,7 @@ export function useConnectionPrices(
           },
         };
       }),
-    [travel, connections, outbound],
+    [travel, connections, outbound, discounts],
   );
   const answers = useQueries(questions);
   return answers.map(({ data, isError }) => data ?? (isError ? 'failed' : 'loading'));
@@ -54,25 +56,19 @@ export function useConnectionPrices(
 
 interface Options {
   optional: boolean;
-  outbound?: Connection | undefined;
+  outbound: Connection | undefined;
+  /** Those abroad: until when a child may share a seat depends on the trains. */
+  discounts: readonly InternationalSaleDiscount[];
 }
 
-function questionFor(travel: Travel, connection: Connection, options: Options) {
-  const question = questionAsComposed(travel, connection, options);
-  if (travel.kind !== 'international') return question;
-  // Until when a child may share a seat depends on the trains.
-  const queryFn = async () => {
-    const discounts = await queryClient.fetchQuery(rowsQuestion(internationalSaleDiscounts));
-    const checked = withChildRules({ ...travel, connection }, discounts);
-    return questionAsComposed(checked, connection, options).queryFn();
-  };
-  return { queryKey: question.queryKey, queryFn };
-}
-
-function questionAsComposed(travel: Travel, connection: Connection, { optional, outbound }: Options) {
-  const alone = priceQuestion(priceCheckRequest(travel, connection, { optional }));
-  if (travel.kind !== 'international' || !outbound) return alone;
-  const together = priceQuestion(bothWaysPriceRequest(travel, [outbound, connection], { optional }));
+function questionFor(travel: Travel, connection: Connection, { optional, outbound, discounts }: Options) {
+  if (travel.kind !== 'international') {
+    return priceQuestion(priceCheckRequest(travel, connection, { optional }));
+  }
+  const checked = withChildRules({ ...travel, connection }, discounts);
+  const alone = priceQuestion(priceCheckRequest(checked, connection, { optional }));
+  if (!outbound) return alone;
+  const together = priceQuestion(bothWaysPriceRequest(checked, [outbound, connection], { optional }));
   return {
     queryKey: [...alone.queryKey, ...together.queryKey],
     queryFn: async () => withReturnPrices(await alone.queryFn(), await together.queryFn()),
@@ -96,7 +92,8 @@ export async function insistOnPrice(
   connection: Connection,
   outbound?: Connection,
 ): Promise<void> {
-  const { queryKey, queryFn } = questionFor(travel, connection, { optional: false, outbound });
+  const discounts = await knownRows(internationalSaleDiscounts);
+  const { queryKey, queryFn } = questionFor(travel, connection, { optional: false, outbound, discounts });
   const known = queryClient.getQueryData<PriceCheck>(queryKey);
   const isMissing = !known || (known.state === 'loaded' && known.optional && known.lines.length === 0);
   if (isMissing) await queryClient.prefetchQuery({ queryKey, queryFn, staleTime: 0 });

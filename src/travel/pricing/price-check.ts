@@ -22,10 +22,13 @@ interface RefusedPrice {
   readonly distanceKm: number;
 }
 
+/** Begins the key of every price. */
+export const priceKey = 'price';
+
 /** The question for the price, as `useQuery` takes it. Whether the price is optional makes it no other question. */
 export function priceQuestion(request: PriceCheckRequest) {
   const { opcjonalnie: _, ...content } = request;
-  return { queryKey: ['price', content], queryFn: () => checkPrice(request) };
+  return { queryKey: [priceKey, content], queryFn: () => checkPrice(request) };
 }
 
 async function checkPrice(request: PriceCheckRequest): Promise<PriceCheck> {

@@ -4,9 +4,8 @@ import { useQuery } from '#core/queries';
 import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import { hasOtherStation } from '#search/connection/connection-facts';
 import type { Travel } from '#travel/travel';
-import { dayResults } from './day-results';
 import { connectionsQuestion } from './found-connections';
-import { listResults } from './listed-results';
+import { dayResults, listResults } from './listed-results';
 
 export type DirectionSearch = ReturnType<typeof useDirectionSearch>;
 

@@ -1,9 +1,23 @@
 import { expect, test } from 'vitest';
+import { formatHourMinute, warsawTime } from '#core/time/warsaw-time';
+import { stationCodeOf } from '#records/stations/station-code';
 import { exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
 import type { DomesticTravel } from '#travel/travel';
 import { exampleConnections } from './example-connections';
-import { listResults } from './listed-results';
+import { dayResults, everyResult, filterResults, listResults } from './listed-results';
+
+test('the results are those that have not left yet, by their departure and then by their arrival', () => {
+  const found = exampleConnections(
+    ['07:59', '09:00'],
+    ['08:30', '11:00'],
+    ['08:00', '12:00'],
+    ['08:30', '10:00'],
+  );
+  const results = dayResults(found, warsawTime(2026, 3, 5, 8));
+  const times = results.map(({ departure, arrival }) => [departure, arrival].map(formatHourMinute).join('-'));
+  expect(times).toEqual(['08:00-12:00', '08:30-10:00', '08:30-11:00']);
+});
 
 const way = { stacjaWyjazdu: 7, stacjaPrzyjazdu: 30 };
 const connections = exampleConnections(
@@ -41,4 +55,40 @@ test.each([
   const { results, limitingDiscounts } = listResults(searched, connections, wishes);
   expect(results.map(({ departure }) => departure.hour)).toEqual(hours);
   expect(limitingDiscounts).toEqual(limiting);
+});
+
+const warsaw = 33;
+const krakow = 80;
+const lodz = 7;
+
+const varied = exampleConnections(
+  ['07:00', '09:00', { kategoriaPociagu: 'VXA', stacjaWyjazdu: warsaw, stacjaPrzyjazdu: krakow, grm: 1 }],
+  [
+    '08:00',
+    '11:00',
+    { kategoriaPociagu: 'VXB', stacjaWyjazdu: warsaw, stacjaPrzyjazdu: lodz },
+    { kategoriaPociagu: 'VXC', stacjaWyjazdu: lodz, stacjaPrzyjazdu: krakow, typyMiejsc: [6, 24] },
+  ],
+  ['09:00', '12:00', { kategoriaPociagu: 'VXD', stacjaPrzyjazdu: lodz, stacjaPrzyjazduMeta: 2 }],
+);
+
+const toKrakow = { toStations: [stationCodeOf(krakow)] };
+
+test.each([
+  [{}, ['07', '08', '09']],
+  [{ categories: ['VXA', 'VXC'] }, ['07', '08']],
+  [{ connectionKinds: ['direct'] }, ['07', '09']],
+  [{ connectionKinds: ['transfer'] }, ['08']],
+  [{ connectionKinds: ['direct', 'transfer'] }, ['07', '08', '09']],
+  [{ seatMaps: ['grm'] }, ['07']],
+  [{ seatMaps: ['noGrm'] }, ['08', '09']],
+  [{ placeTypes: [24, 52] }, ['08']],
+  [{ fromStations: [stationCodeOf(warsaw)], metastations: [0] }, ['07', '08']],
+  [{ ...toKrakow, metastations: [0] }, ['07', '08']],
+  [toKrakow, ['07', '08', '09']],
+  [{ ...toKrakow, metastations: [2] }, ['09']],
+  [{ ...toKrakow, metastations: [0, 2], seatMaps: ['noGrm'], connectionKinds: ['direct'] }, ['09']],
+] as const)('the filter %j shows the connections of %j', (filter, hours) => {
+  const shown = filterResults(varied, { ...everyResult, ...filter });
+  expect(shown.map(({ departure }) => `0${departure.hour}`)).toEqual(hours);
 });

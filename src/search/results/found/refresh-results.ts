@@ -1,5 +1,8 @@
 import { queryClient } from '#core/queries';
 import { tellFailure } from '#design/feedback/tell-failure';
+import { availabilityKey } from '#search/availability/seat-availability';
+import { priceKey } from '#travel/pricing/price-check';
+import { connectionsKey } from './found-connections';
 
 let refreshing: Promise<void> | undefined;
 
@@ -13,11 +16,16 @@ export function refreshResults(): Promise<void> {
 
 async function refresh(): Promise<void> {
   try {
-    await queryClient.refetchQueries({ queryKey: ['connections'], type: 'active' }, { throwOnError: true });
+    await queryClient.refetchQueries({ queryKey: [connectionsKey], type: 'active' }, { throwOnError: true });
   } catch (failure) {
     // What is on screen is still worth more than nothing.
     tellFailure(failure);
     return;
   }
-  for (const kind of ['price', 'availability']) void queryClient.resetQueries({ queryKey: [kind] });
+  for (const key of [priceKey, availabilityKey]) void queryClient.resetQueries({ queryKey: [key] });
+}
+
+/** Whoever searches sees prices and free places as they are now. */
+export function forgetPrices(): void {
+  for (const key of [priceKey, availabilityKey]) queryClient.removeQueries({ queryKey: [key] });
 }
