@@ -79,5 +79,5 @@ export async function searchConnections(
   await chooseStation(page, 'To', to);
   if (isReturn) await page.getByText('Return', { exact: true }).click();
   await page.getByRole('button', { name: 'Find trains' }).click();
-  await expect(page.getByRole('heading', { name: 'Your journey' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: `${from} – ${to}` })).toBeVisible();
 }

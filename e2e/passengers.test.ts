@@ -16,6 +16,9 @@ async function chooseDiscount(page: Page, row: string, discount: string): Promis
 const passengers = (page: Page) => page.getByRole('button', { name: 'Who’s travelling' });
 const take = (page: Page) => page.getByRole('button', { name: 'Done', exact: true }).click();
 
+/** The line above the trains that says who travels. */
+const party = (page: Page) => page.getByRole('banner').getByRole('button', { name: /adult/ });
+
 /** What the first train costs, as soon as that is known. */
 async function firstPrice(page: Page): Promise<number> {
   const price = /\d+,\d\d/;
@@ -44,10 +47,10 @@ test('a family hears of its offer, and the trains cost less by it', async ({ pag
   await page.getByRole('button', { name: 'Find trains' }).click();
   await page.getByRole('button', { name: 'Trains the day after' }).click();
   const familyPrice = await firstPrice(page);
-  await page.getByRole('button', { name: 'Edit passengers' }).click();
+  await party(page).click();
   await page.getByRole('switch', { name: 'Family ticket' }).click();
   await take(page);
-  await expect(page.getByRole('region', { name: 'Your search' }).getByText('2x Full fare')).toBeVisible();
+  await expect(party(page)).toHaveText('2 adults, 2 children');
   expect(await firstPrice(page)).toBeGreaterThan(familyPrice);
 });
 
@@ -98,7 +101,7 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
   await page.getByRole('button', { name: 'Trains the day after' }).click();
   const priceAlone = await firstPrice(page);
 
-  await page.getByRole('button', { name: 'Edit passengers' }).click();
+  await party(page).click();
   await page.getByRole('button', { name: 'Add a child' }).click();
   await page.getByRole('button', { name: 'Add details for Child 1' }).click();
   await page.getByLabel('When was the child born?').fill(`01.01.${new Date().getFullYear() - 8}`);
@@ -108,6 +111,6 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
   await page.getByText('Somebody in your group').click();
   await take(page);
   await take(page);
-  await expect(page.getByRole('region', { name: 'Your search' }).getByText('1x Child')).toBeVisible();
+  await expect(party(page)).toHaveText('1 adult, 1 child');
   expect(await firstPrice(page)).toBeGreaterThan(priceAlone);
 });

@@ -16,19 +16,65 @@ test('a traveller chooses a train there and one back, and is led on', async ({ p
   const wayBack = page.getByRole('region', { name: 'Return', exact: true });
   await goToNextDay(wayThere);
   await goToNextDay(wayBack);
-  await expect(page.getByRole('button', { name: 'Choose outbound train' })).toBeDisabled();
+  await expect(connectionsIn(wayThere)).toHaveCount(4);
+  await expect(page.getByRole('button', { name: 'Choose' })).toHaveCount(0);
 
   await connectionsIn(wayThere).first().click();
   await expect(wayBack.getByRole('heading')).toBeInViewport();
   await expect(wayBack).toBeFocused();
-  await expect(page.getByRole('button', { name: 'Choose return train' })).toBeDisabled();
+  await wayThere.focus();
+  await page.getByRole('button', { name: 'Choose return train' }).click();
+  await expect(wayBack).toBeFocused();
   await connectionsIn(wayBack).last().click();
   await page.getByRole('button', { name: 'Choose class and seat' }).click();
   await expect(page.getByText('Good choice!')).toBeVisible();
 
   // What was chosen for one day says nothing about the next.
   await goToNextDay(wayBack);
-  await expect(page.getByRole('button', { name: 'Choose return train' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Choose return train' })).toBeVisible();
+});
+
+test('after a night on the train the way back begins on the day of arrival, and says why', async ({
+  page,
+}) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Gdynia Główna', 'Zakopane', { isReturn: true });
+  const wayThere = page.getByRole('region', { name: 'Outbound', exact: true });
+  const wayBack = page.getByRole('region', { name: 'Return', exact: true });
+  await goToNextDay(wayThere);
+  const later = wayThere.getByRole('button', { name: 'Later trains' });
+  const night = wayThere.getByRole('button', { name: 'the next day' });
+  await expect(connectionsIn(wayThere)).toHaveCount(4);
+  while (await later.isVisible()) await later.click();
+  await night.last().click();
+  await expect(wayBack.getByText(/^You arrive on .* at 07:16/)).toBeVisible();
+  await expect(wayBack.getByRole('button', { name: 'Trains the day before' })).toBeDisabled();
+});
+
+test('a train that leaves while the traveller reads can no longer be chosen', async ({ page }) => {
+  const today = new Date().toLocaleDateString('sv', { timeZone: 'Europe/Warsaw' });
+  await page.clock.install({ time: new Date(`${today}T05:00:00Z`) });
+  await page.clock.resume();
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, krakow);
+  await expect(page.getByText(/zł/).first()).toBeVisible();
+  const first = await connectionsIn(page).first().innerText();
+  await page.clock.fastForward('02:00:00');
+  await connectionsIn(page).first().click();
+  await expect(page.getByText('This train has already left')).toBeVisible();
+  await expect(connectionsIn(page).first()).not.toContainText(first.slice(0, 5));
+  await expect(page.getByRole('button', { name: 'Choose class and seat' })).toHaveCount(0);
+});
+
+test('a day on which the filters leave no train offers to take them off', async ({ page }) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, 'Hel');
+  await goToNextDay(page);
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByText('No changes').click();
+  await page.getByRole('button', { name: 'Show trains' }).click();
+  await page.getByRole('button', { name: 'Clear filters' }).click();
+  await expect(connectionsIn(page)).toHaveCount(4);
 });
 
 test('who only travels there goes on with the choice, also where the price is refused', async ({
@@ -97,16 +143,16 @@ test('a search without a network says so, and finds the trains as soon as there 
   await startAsNewcomer(page);
   await searchConnections(page, warsaw, krakow);
   await goToNextDay(page);
-  await expect(connectionsIn(page)).toHaveCount(3);
+  await expect(connectionsIn(page)).toHaveCount(4);
   await context.setOffline(true);
   await page.getByRole('button', { name: 'Refresh prices and seats' }).click();
   await expect(page.getByText('You seem to be offline')).toBeVisible();
-  await expect(connectionsIn(page)).toHaveCount(3);
+  await expect(connectionsIn(page)).toHaveCount(4);
   await goToNextDay(page);
   await expect(page.getByRole('alert')).toContainText('You seem to be offline');
   await expect(connectionsIn(page)).toHaveCount(0);
   await context.setOffline(false);
-  await expect(connectionsIn(page)).toHaveCount(3);
+  await expect(connectionsIn(page)).toHaveCount(4);
   await expect(page.getByText('You seem to be offline')).toHaveCount(0);
 });
 
@@ -117,7 +163,7 @@ test('a day without trains leads on to the next', async ({ page, gateway }) => {
   await expect(page.getByRole('heading', { name: 'We found no trains' })).toBeVisible();
   gateway.faults.clear();
   await page.getByRole('button', { name: 'Trains on' }).click();
-  await expect(connectionsIn(page)).toHaveCount(3);
+  await expect(connectionsIn(page)).toHaveCount(4);
 });
 
 test('late in the evening the trains have left, and those of the next day follow', async ({ page }) => {
@@ -128,7 +174,7 @@ test('late in the evening the trains have left, and those of the next day follow
   await searchConnections(page, warsaw, krakow);
   await expect(page.getByRole('heading', { name: 'No more trains leave on this day' })).toBeVisible();
   await page.getByRole('button', { name: 'Trains on' }).click();
-  await expect(connectionsIn(page)).toHaveCount(3);
+  await expect(connectionsIn(page)).toHaveCount(4);
 });
 
 test('what a tap leads to is told before what has time, and no longer than it is true', async ({ page }) => {
@@ -168,7 +214,7 @@ test('a day is seen from its first train to its last, and the list leads on from
   await expect(otherDays).toHaveCount(2);
   await expect(otherDays.first()).toBeFocused();
   await otherDays.last().click();
-  await expect(connectionsIn(page)).toHaveCount(3);
+  await expect(connectionsIn(page)).toHaveCount(4);
 });
 
 test('drawn down, the results are asked for anew', async ({ page }) => {

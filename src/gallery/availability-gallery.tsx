@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 import * as v from 'valibot';
 import { formatHourMinute } from '#core/time/warsaw-time';
+import type { Connection } from '#records/connections/connection';
 import { station } from '#records/stations/station';
-import { AvailabilityBadge, LevelBadge } from '#search/availability/availability-badge';
+import { AvailabilityBadge } from '#search/availability/availability-badge';
+import { useFullness } from '#search/availability/use-fullness';
 import { exampleConnections } from '#search/results/found/example-connections';
 import { connectInBrowser } from '#store/connection/browser-connection';
 import { openDatabase } from '#store/connection/database';
@@ -10,7 +12,7 @@ import { replaceAll } from '#store/table';
 import { stations } from '#store/tables/station-table';
 import styles from './availability-gallery.module.css';
 
-const levels = ['low', 'medium', 'high', 'veryHigh', undefined] as const;
+const levels = ['low', 'medium', 'high', 'veryHigh'] as const;
 
 const [warsaw, krakow] = [242, 40];
 const named = [
@@ -26,7 +28,7 @@ const trains = exampleConnections(
     const train = { ...stops, nrPociagu: 1002 + 2 * (hour - 8), kategoriaPociagu: 'VXA' };
     return [`${time}:17`, `${hour + 2}:36`, train] as const;
   }),
-).flatMap(({ legs }) => legs);
+);
 
 /** How full a train can be, and how full some are, as the stand-in gateway tells one after the other. */
 export function AvailabilityGallery() {
@@ -42,25 +44,28 @@ export function AvailabilityGallery() {
       <h2>Levels</h2>
       <ul className={styles.levels}>
         {levels.map((level) => (
-          <li key={String(level)}>
-            <LevelBadge level={level} withText={false} />
-            <LevelBadge level={level} withText />
-            <span>{level ?? 'still loading'}</span>
+          <li key={level}>
+            {level} <AvailabilityBadge level={level} />
           </li>
         ))}
       </ul>
       <h2>Trains</h2>
       {isReady && (
         <ul className={styles.levels}>
-          {trains.map((leg) => (
-            <li key={leg.trainNumber}>
-              {formatHourMinute(leg.departure)}
-              <AvailabilityBadge leg={leg} withText />
-              <span>beside it</span>
-            </li>
+          {trains.map((train) => (
+            <Train key={train.departure.epochMilliseconds} connection={train} />
           ))}
         </ul>
       )}
     </>
+  );
+}
+
+function Train({ connection }: { connection: Connection }) {
+  const level = useFullness(connection);
+  return (
+    <li>
+      {formatHourMinute(connection.departure)} {level && <AvailabilityBadge level={level} />}
+    </li>
   );
 }

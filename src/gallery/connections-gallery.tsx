@@ -10,6 +10,7 @@ import { availabilityQuestion } from '#search/availability/seat-availability';
 import { ConnectionCard } from '#search/connection/connection-card';
 import { type StationDirectory, stationsQuestion } from '#store/station-directory';
 import type { ConnectionPrice } from '#travel/pricing/connection-prices';
+import { emptyRoute, type TravelRoute } from '#travel/travel';
 import styles from './connections-gallery.module.css';
 import { Section } from './section';
 
@@ -67,6 +68,15 @@ function priceOf(...ceny: readonly object[]) {
   const usual = { rodzajMiejscaKod: 1, cenaTypKod: 1 };
   const answer = { ceny: ceny.map((line) => ({ ...usual, ...line })), kodKorelacji: '' };
   return { ...v.parse(priceCheckResult, answer), state: 'loaded', optional: false } as const;
+}
+
+/** From Warsaw to the end of the line. */
+function routeOf({ legs }: Connection): TravelRoute {
+  return {
+    ...emptyRoute,
+    fromStation: stations[0],
+    toStation: stations[(legs.at(-1)?.toStation.value ?? 0) - 1],
+  };
 }
 
 const price = priceOf({ klasa: 2, cena: 16_900 }, { klasa: 1, cena: 25_350 });
@@ -140,6 +150,7 @@ export function ConnectionsGallery() {
         <Section key={title} title={title}>
           <ConnectionCard
             connection={connection}
+            route={routeOf(connection)}
             price={answer}
             isChosen={connection === chosen && answer !== 'loading'}
             isFastest={index === 0 || index === 5}

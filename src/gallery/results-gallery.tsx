@@ -42,8 +42,6 @@ function Example({
       onDepartureChange={(departure) => setTravel({ ...travel, departure })}
       onFilterChange={(filter) => setTravel({ ...travel, filter })}
       onChoose={nothing}
-      onEdit={nothing}
-      onPassengersChange={async () => undefined}
     />
   );
 }

@@ -25,7 +25,6 @@ import { SearchButtons } from './form/search-buttons';
 import { SearchDirection } from './form/search-direction';
 import { afterResults, needsOtherPassengers, searchIssues } from './form/search-issues';
 import { startSearch } from './form/start-search';
-import { useStationAnnouncements } from './form/station-announcements';
 import { FiltersPanel, TravelConditions } from './form/travel-conditions';
 import { useTimeZoneWarning } from './time-zone-warning';
 import { useUpdateOffer } from './update-offer';
@@ -83,7 +82,6 @@ export function BuyPage() {
 
   const issuesOf = (travel: Travel) => (isWaiting ? [] : searchIssues(travel, minute));
   const soundTravels = travelsOf(journey).filter((travel) => issuesOf(travel).length === 0);
-  useStationAnnouncements(soundTravels.filter(hasStations));
 
   const buttons = hasStations(outbound) && (
     <SearchButtons

@@ -50,6 +50,11 @@ export function toggleCategory(filter: FacilityFilter, category: TrainCategory):
   return { ...filter, categories: categories.length > 0 ? categories : trainCategories };
 }
 
+/** The filter that lets all trains through, at home or abroad as the present one. */
+export function withoutWishes({ categories }: FacilityFilter): FacilityFilter {
+  return categories.length > 0 ? domesticFilter : internationalFilter;
+}
+
 export function activeFilterCount(filter: FacilityFilter): number {
   const { length } = filter.categories;
   const choosesCategories = length > 0 && length < trainCategories.length;

@@ -9,6 +9,7 @@ export const iconsByKind = {
     'down',
     'download',
     'edit',
+    'filters',
     'first',
     'hide',
     'info',

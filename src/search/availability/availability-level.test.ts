@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { availabilityLevel } from './availability-level';
+import { availabilityLevel, fullest } from './availability-level';
 
 function places(trainClass: string, all: number, blocked: number, reserved: number) {
   return { trainClass, all, blocked, reserved };
@@ -28,4 +28,9 @@ test('both classes count together, or one of them alone', () => {
   expect(availabilityLevel(train, 'CLASS_1')).toBe('high');
   expect(availabilityLevel(train, 'CLASS_3')).toBe('veryHigh');
   expect(availabilityLevel([])).toBeUndefined();
+});
+
+test('of several trains the fullest counts, as far as it is known', () => {
+  expect(fullest(['medium', 'high', undefined, 'low'])).toBe('high');
+  expect(fullest([undefined])).toBeUndefined();
 });

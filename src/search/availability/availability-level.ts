@@ -1,7 +1,14 @@
 import type { TrainPlaces } from './seat-availability';
 
 /** How full a train is: `low` is nearly empty, and with `veryHigh` no place is left. */
-export type AvailabilityLevel = 'low' | 'medium' | 'high' | 'veryHigh';
+export type AvailabilityLevel = (typeof levels)[number];
+
+const levels = ['low', 'medium', 'high', 'veryHigh'] as const;
+
+/** That of the fullest of several trains, as far as it is known. */
+export function fullest(trains: readonly (AvailabilityLevel | undefined)[]): AvailabilityLevel | undefined {
+  return levels.findLast((level) => trains.includes(level));
+}
 
 /** How full a train is, or one class of it. Of a train without places nothing can be said. */
 export function availabilityLevel(

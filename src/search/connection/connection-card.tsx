@@ -1,24 +1,28 @@
 import { memo, useEffect, useRef } from 'react';
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { t, useTranslations } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
 import { formatHourMinute } from '#core/time/warsaw-time';
 import { TextBadge } from '#design/cards/text-badge';
-import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
 import { Icon } from '#design/icons/icon';
 import { PriceCell } from '#journey/pricing/price-cell';
 import { type Connection, innerLegs } from '#records/connections/connection';
+import { AvailabilityBadge } from '#search/availability/availability-badge';
+import { useFullness } from '#search/availability/use-fullness';
 import type { ConnectionPrice } from '#travel/pricing/connection-prices';
-import { seatLine } from '#travel/pricing/seat-line';
+import { shortPriceType } from '#travel/pricing/price-type';
+import { seatPrice } from '#travel/pricing/seat-line';
+import type { TravelRoute } from '#travel/travel';
 import { changesText, connectionAloud } from './connection-aloud';
 import styles from './connection-card.module.css';
-import { daysUnderway, hasOtherStation } from './connection-facts';
-import { RouteLine } from './route-line';
+import { daysUnderway, hasOtherStation, runsAsAsked } from './connection-facts';
+import { ChangesLine, EndsLine } from './stations-line';
 import { TrainLine } from './train-line';
 
 interface Props {
   connection: Connection;
+  /** What was asked for. */
+  route: TravelRoute;
   price: ConnectionPrice;
   isChosen: boolean;
   isFastest: boolean;
@@ -26,14 +30,25 @@ interface Props {
   onChoose: (connection: Connection) => void;
 }
 
-/** A connection to choose, with all that speaks for it or against it. Its button lies over the whole card. */
+/** A connection to choose, as a line of a timetable: times down the left edge, prices down the right one. */
 export const ConnectionCard = memo(function ConnectionCard(props: Props) {
-  const { connection, price, isChosen, isFastest, isCheapest, onChoose } = props;
+  const { connection, route, price, isChosen, isFastest, isCheapest, onChoose } = props;
   // What is in `memo` isn't drawn anew with the rest of the app when its texts change.
   useTranslations();
   const isWaiting = price === 'loading';
   const days = daysUnderway(connection);
-  const spokenMarks = [isFastest && t('sConnectionFastest'), isCheapest && t('sConnectionCheapest')];
+  const hasChanges = innerLegs(connection).length > 0;
+  const fullness = useFullness(connection);
+  const [second, first] = [seatPrice(price, 2), seatPrice(price, 1)];
+  const priceTypes = new Set(
+    [second, first].flatMap((seat) => (typeof seat === 'object' && shortPriceType(seat)) || []),
+  );
+  const aloud = [
+    connectionAloud(connection),
+    isFastest && t('sConnectionFastest'),
+    isCheapest && t('sConnectionCheapest'),
+    ...priceTypes,
+  ];
 
   const takeNoticeBack = useRef<() => void>(undefined);
   useEffect(() => {
@@ -49,51 +64,52 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
     else takeNoticeBack.current ??= showNotice({ level: 'error', text: t('waitForPrices') });
   };
 
+  const trains = <TrainLine connection={connection} />;
+  const badge = fullness && <AvailabilityBadge level={fullness} />;
   return (
-    <div className={styles.card} data-waiting={isWaiting} data-chosen={isChosen}>
-      <button
-        type="button"
-        className={styles.summary}
-        aria-description={t('sHintToSelect')}
-        aria-pressed={isChosen}
-        onClick={choose}
-      >
-        <VisuallyHidden elementType="span">
-          {[connectionAloud(connection), ...spokenMarks].filter(Boolean).join(' ')}
-        </VisuallyHidden>
-        <span className={styles.times} aria-hidden="true">
+    <button
+      type="button"
+      className={styles.card}
+      data-waiting={isWaiting}
+      aria-description={t('sHintToSelect')}
+      aria-pressed={isChosen}
+      onClick={choose}
+    >
+      <span className={styles.line}>
+        <span className={styles.times} role="img" aria-label={aloud.filter(Boolean).join(' ')}>
           {formatHourMinute(connection.departure)}
           <Icon name="right" />
           {formatHourMinute(connection.arrival)}
           {days > 0 && <sup>+{days}</sup>}
         </span>
-        <span className={styles.duration} aria-hidden="true">
-          {formatDuration(connection.durationMinutes)}
+        <PriceCell travelClass={2} price={second} />
+      </span>
+      <span className={styles.line}>
+        <span aria-hidden="true">
+          <b>{formatDuration(connection.durationMinutes)}</b> {changesText(connection)}
         </span>
-        <span className={styles.changes} aria-hidden="true">
-          {innerLegs(connection).length > 0 && <Icon name="transfer" />}
-          {changesText(connection)}
-        </span>
-        <span className={styles.marks} aria-hidden="true">
-          {isFastest && <TextBadge>{t('fastestTrain')}</TextBadge>}
-          {isCheapest && <TextBadge>{t('cheapestTrain')}</TextBadge>}
-        </span>
-      </button>
-      {hasOtherStation(connection) && (
-        <MessageBox level="error" text={t('stationChangedToMetastationWarning')} />
+        <PriceCell travelClass={1} price={first} />
+      </span>
+      {hasChanges && trains}
+      <span className={styles.line}>
+        {hasChanges ? <ChangesLine connection={connection} /> : trains}
+        {badge}
+      </span>
+      {(hasOtherStation(connection) || !runsAsAsked(connection, route)) && (
+        <EndsLine connection={connection} />
       )}
-      <RouteLine legs={connection.legs} />
-      <TrainLine connection={connection} />
-      <div className={styles.prices}>
-        {([2, 1] as const).map((travelClass) => (
-          <PriceCell
-            key={travelClass}
-            travelClass={travelClass}
-            line={seatLine(price, travelClass)}
-            isLoading={isWaiting}
-          />
+      <span className={styles.marks} aria-hidden="true">
+        {isFastest && <TextBadge>{t('fastestTrain')}</TextBadge>}
+        {isCheapest && <TextBadge>{t('cheapestTrain')}</TextBadge>}
+        {[...priceTypes].map((type) => (
+          <TextBadge key={type}>{type}</TextBadge>
         ))}
-      </div>
-    </div>
+      </span>
+      {isChosen && (
+        <span className={styles.tick}>
+          <Icon name="check" />
+        </span>
+      )}
+    </button>
   );
 });

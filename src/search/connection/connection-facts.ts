@@ -1,4 +1,7 @@
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
+import type { Station } from '#records/stations/station';
+import { isSameStation, type StationCode } from '#records/stations/station-code';
+import type { TravelRoute } from '#travel/travel';
 
 /** How many midnights the journey passes. */
 export function daysUnderway({ departure, arrival }: Connection): number {
@@ -12,8 +15,23 @@ export function isOtherStation(metastation: ConnectionLeg['fromMetastation']): b
   return metastation === chosenByService;
 }
 
-export function hasOtherStation({ legs }: Connection): boolean {
-  return legs.some((leg) => isOtherStation(leg.fromMetastation) || isOtherStation(leg.toMetastation));
+/** The stations of a connection that were chosen so. */
+export function otherStations({ legs }: Connection): readonly StationCode[] {
+  return legs.flatMap((leg) => [
+    ...(isOtherStation(leg.fromMetastation) ? [leg.fromStation] : []),
+    ...(isOtherStation(leg.toMetastation) ? [leg.toStation] : []),
+  ]);
+}
+
+export function hasOtherStation(connection: Connection): boolean {
+  return otherStations(connection).length > 0;
+}
+
+/** Whether a connection begins and ends at the very stations that were asked for. */
+export function runsAsAsked({ legs }: Connection, { fromStation, toStation }: TravelRoute): boolean {
+  const isAt = (asked: Station | undefined, code: StationCode | undefined) =>
+    !asked || (code !== undefined && isSameStation(asked.code, code));
+  return isAt(fromStation, legs.at(0)?.fromStation) && isAt(toStation, legs.at(-1)?.toStation);
 }
 
 /** Whether a place must be reserved ("RP") or can be ("RR"). */

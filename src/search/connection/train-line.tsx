@@ -3,7 +3,7 @@ import { TrainBadge } from '#design/cards/train-badge';
 import { Icon } from '#design/icons/icon';
 import { serviceIcons } from '#design/icons/service-icons';
 import type { Connection } from '#records/connections/connection';
-import { AvailabilityBadge } from '#search/availability/availability-badge';
+import { replacementBus } from '#records/trains/train-categories';
 import { berthRemarks, reservationRemark } from './connection-facts';
 import styles from './train-line.module.css';
 
@@ -19,14 +19,13 @@ function RemarkIcon({ code }: { code: keyof typeof meanings }) {
   return icon && <Icon name={icon} label={t(meanings[code])} />;
 }
 
-/** The trains of a connection, each with whether it asks for a reservation and how full it is. */
+/** The trains of a connection, each with whether it asks for a reservation. */
 export function TrainLine({ connection }: { connection: Connection }) {
-  const { legs } = connection;
   return (
-    <div className={styles.trains}>
-      {legs.map((leg) => {
+    <span className={styles.trains}>
+      {connection.legs.map((leg) => {
         const reservation = reservationRemark(leg);
-        const isBus = leg.category === 'ZKA';
+        const isBus = leg.category === replacementBus;
         return (
           <span key={leg.departure.epochMilliseconds} className={isBus ? styles.bus : undefined}>
             <TrainBadge category={leg.category} />
@@ -35,12 +34,9 @@ export function TrainLine({ connection }: { connection: Connection }) {
             {berthRemarks(connection).map((code) => (
               <RemarkIcon key={code} code={code} />
             ))}
-            <span className={styles.fullness}>
-              <AvailabilityBadge leg={leg} withText={legs.length === 1 && !isBus} />
-            </span>
           </span>
         );
       })}
-    </div>
+    </span>
   );
 }

@@ -12,10 +12,10 @@ import styles from './date-and-filter-bar.module.css';
 import { FiltersScreen } from './filters-screen';
 import { stepDay } from './step-day';
 
-const iconOfDirection = { only: 'calendar', there: 'to', back: 'from' } as const;
+const dayOfDirection = { there: 'dayThere', back: 'dayBack' } as const;
 
 interface Props {
-  direction: keyof typeof iconOfDirection;
+  direction: 'only' | keyof typeof dayOfDirection;
   departure: VxcDateTime;
   /** Between which days the traveller can choose. */
   firstDay: Temporal.PlainDate;
@@ -47,6 +47,7 @@ export function DateAndFilterBar({
     if (changed) onFilterChange(changed);
   });
   const count = activeFilterCount(filter);
+  const labelled = (date: string) => (direction === 'only' ? date : t(dayOfDirection[direction], { date }));
 
   const drawStep = (days: 1 | -1) => {
     const target = stepDay(departure, days, firstDay, lastDay);
@@ -79,9 +80,10 @@ export function DateAndFilterBar({
           aria-expanded={calendar.isOpen}
           onClick={calendar.open}
         >
-          <Icon name={iconOfDirection[direction]} />
-          <span aria-hidden="true">{formatShortDayDate(departure)}</span>
-          <VisuallyHidden elementType="span">{formatWeekdayDayMonth(departure)}</VisuallyHidden>
+          <Icon name="calendar" />
+          <span role="img" aria-label={labelled(formatWeekdayDayMonth(departure))}>
+            {labelled(formatShortDayDate(departure))}
+          </span>
         </button>
         {drawStep(1)}
       </div>
@@ -91,8 +93,8 @@ export function DateAndFilterBar({
         aria-description={t('sHintToChangeFilters')}
         onClick={filters.open}
       >
+        <Icon name="filters" />
         {t('filters')}
-        <Icon name="edit" />
         <VisuallyHidden elementType="span">
           , {t(count > 0 ? 'selected' : 'sStateNotSelected')}{' '}
         </VisuallyHidden>

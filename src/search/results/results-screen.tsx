@@ -1,28 +1,30 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { openRoom } from '#core/navigation/rooms';
 import type { Answer } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
-import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
-import { now, type VxcDateTime } from '#core/time/warsaw-time';
+import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { showNotice } from '#design/feedback/notices';
 import { ActionBar } from '#design/frame/action-bar';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
+import { partyText } from '#journey/passengers/summary/party-text';
 import { tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { isSameConnection } from '#records/connections/connection-key';
 import { withConnection } from '#travel/change-travel';
 import type { FacilityFilter } from '#travel/facility-filter';
-import type { Journey } from '#travel/journey';
+import { canShareTicket, type Journey, travelsOf } from '#travel/journey';
 import { insistOnPrices } from '#travel/pricing/connection-prices';
 import { changeTravel, type Way, withOwnFilter, withParty, withTravelTime } from '#travel/purchase';
 import { type ChangePurchase, type PurchaseStore, usePurchase } from '#travel/purchase-store';
 import type { Travel } from '#travel/travel';
+import { Announcements } from './announcements';
+import { AskedLine, wayText } from './asked-line';
 import { DirectionResults } from './direction-results';
 import { type DirectionSearch, useDirectionSearch } from './found/direction-search';
-import { refreshResults } from './found/refresh-results';
+import { forgetPrices, refreshResults } from './found/refresh-results';
 
 interface Props {
   purchase: PurchaseStore;
@@ -31,7 +33,9 @@ interface Props {
 
 /** Where the trains of a journey are chosen: one there and, if wanted, one back. */
 export function ResultsScreen({ purchase: store, answer }: Props) {
-  const [{ journey }, change] = usePurchase(store);
+  // Each search shows prices and free places as they are now.
+  useState(forgetPrices);
+  const [{ journey, sharesTicket }, change] = usePurchase(store);
   const { outbound } = journey;
   const returnTravel = journey.kind === 'return' ? journey.returnTravel : undefined;
   const there = useDirectionSearch(outbound);
@@ -39,8 +43,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
   const back = useDirectionSearch(returnTravel ?? outbound, outbound.connection?.arrival);
   useListedChoice('there', there, change);
   useListedChoice('back', back, change);
-  const partThere = useRef<HTMLElement>(null);
-  const partBack = useRef<HTMLElement>(null);
+  const parts = { there: useRef<HTMLElement>(null), back: useRef<HTMLElement>(null) };
   const pausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
 
   const changePassengers = async (way: Way, travel: Travel) => {
@@ -50,35 +53,53 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
     insistOnPrices(store.getState().journey);
   };
   const choose = (way: Way, connection: Connection) => {
-    tellForced(change((latest) => changeTravel(latest, way, (travel) => withConnection(travel, connection))));
+    if (hasLeft(connection)) {
+      searchAnew();
+      return;
+    }
+    const forced = change((latest) =>
+      changeTravel(latest, way, (travel) => withConnection(travel, connection)),
+    );
+    // Why the way back begins on another day stands beside its trains.
+    tellForced(forced.filter((text) => text !== 'dayBackMoved'));
     insistOnPrices(store.getState().journey);
     if (!returnTravel) goOn();
-    else if (way === 'there' && partBack.current) bringIntoView(partBack.current);
+    else if (way === 'there') leadTo(parts.back.current);
   };
+  /** To the way whose train is still to be chosen, or on to the seats. */
   const goOn = () => {
-    if (!pausing) showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });
+    const latest = store.getState().journey;
+    const missing = missingWay(latest);
+    if (travelsOf(latest).some(({ connection }) => connection && hasLeft(connection))) searchAnew();
+    else if (missing) leadTo(parts[missing].current);
+    else if (!pausing) showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });
   };
-  const changesOf = (way: Way, travel: Travel) => ({
+  const changesOf = (way: Way) => ({
     onDepartureChange: (departure: VxcDateTime) =>
       tellForced(change((latest) => withTravelTime(latest, way, departure))),
     onFilterChange: (filter: FacilityFilter) => change((latest) => withOwnFilter(latest, way, filter)),
     onChoose: (connection: Connection) => choose(way, connection),
-    onPassengersChange: () => changePassengers(way, travel),
-    onEdit: answer,
   });
 
-  const missing = missingChoice(journey);
+  const missing = missingWay(journey);
+  const isBegun = travelsOf(journey).some(({ connection }) => connection);
   return (
     <Page
-      title={t('yourTravel')}
+      title={<AskedLine onPress={answer}>{wayText(outbound.route)}</AskedLine>}
+      subtitle={
+        <AskedLine onPress={() => changePassengers('there', outbound)}>{partyText(outbound)}</AskedLine>
+      }
+      isAlignedLeft
       onBack={answer}
       onRefresh={refreshResults}
       footer={
-        <ActionBar>
-          <Button isDisabled={pausing || missing !== undefined} onPress={goOn}>
-            {t(pausing ? 'tradeBreak' : (missing ?? 'selectClassAndPlace'))}
-          </Button>
-        </ActionBar>
+        (isBegun || pausing) && (
+          <ActionBar>
+            <Button isDisabled={pausing} onPress={goOn}>
+              {t(pausing ? 'tradeBreak' : missing ? missingTexts[missing] : 'selectClassAndPlace')}
+            </Button>
+          </ActionBar>
+        )
       }
     >
       <DirectionResults
@@ -86,9 +107,11 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
         travel={outbound}
         search={there}
         firstDay={now().toPlainDate()}
-        part={partThere}
-        {...changesOf('there', outbound)}
-      />
+        part={parts.there}
+        {...changesOf('there')}
+      >
+        <Announcements travels={travelsOf(journey)} />
+      </DirectionResults>
       {returnTravel && (
         <DirectionResults
           direction="back"
@@ -96,8 +119,20 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
           search={back}
           firstDay={(outbound.connection?.arrival ?? outbound.departure).toPlainDate()}
           outbound={outbound.connection}
-          part={partBack}
-          {...changesOf('back', returnTravel)}
+          part={parts.back}
+          heading={
+            <header>
+              <h2>
+                <AskedLine onPress={answer}>{wayText(returnTravel.route)}</AskedLine>
+              </h2>
+              {!(sharesTicket && canShareTicket(journey)) && (
+                <AskedLine onPress={() => changePassengers('back', returnTravel)}>
+                  {partyText(returnTravel)}
+                </AskedLine>
+              )}
+            </header>
+          }
+          {...changesOf('back')}
         />
       )}
       {there.results.length + back.results.length > 0 && (
@@ -122,9 +157,24 @@ function useListedChoice(way: Way, { isAnswered, results }: DirectionSearch, cha
   }, [way, isAnswered, results, change]);
 }
 
-/** What the traveller has to choose next. */
-function missingChoice(journey: Journey): TextKey | undefined {
-  const isReturn = journey.kind === 'return';
-  if (!journey.outbound.connection) return isReturn ? 'selectTravelThere' : 'selectTravel';
-  return isReturn && !journey.returnTravel.connection ? 'selectTravelBack' : undefined;
+function hasLeft({ departure }: Connection): boolean {
+  return isBefore(departure, now());
+}
+
+/** The list keeps a train that leaves while it is read, so that none moves under the finger. */
+function searchAnew(): void {
+  showNotice({ level: 'warning', text: t('trainHasLeft'), duration: 6_000 });
+  void refreshResults();
+}
+
+const missingTexts = { there: 'selectTravelThere', back: 'selectTravelBack' } as const;
+
+/** For which way the traveller has to choose a train next. */
+function missingWay(journey: Journey): Way | undefined {
+  if (!journey.outbound.connection) return 'there';
+  return journey.kind === 'return' && !journey.returnTravel.connection ? 'back' : undefined;
+}
+
+function leadTo(part: HTMLElement | null): void {
+  if (part) bringIntoView(part);
 }

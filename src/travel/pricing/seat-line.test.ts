@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { priceCheckResult } from '#records/price-check';
-import { seatLine } from './seat-line';
+import { seatLine, seatPrice } from './seat-line';
 
 /** Prices of second class in zloty, each with the offer abroad that it belongs to; 0 is a price at home. */
 function priceWith(...seats: readonly (readonly [offer: number, zloty: number])[]) {
@@ -22,4 +22,16 @@ test.each([
 ])('a seat costs %s', (_, price, zloty) => {
   expect(seatLine(price, 2)?.price.gross).toBe(zloty && 100 * zloty);
   expect(seatLine(price, 1)).toBeUndefined();
+});
+
+test.each([
+  ['its price', priceWith([0, 90]), 2, { price: { gross: 9_000 } }],
+  ['that there is none where only the other class has one', priceWith([0, 90]), 1, 'none'],
+  ['to ask where none has one', priceWith([0, 0]), 2, 'unknown'],
+  ['to ask where the answer failed', 'failed' as const, 2, 'unknown'],
+  ['to wait', 'loading' as const, 2, 'loading'],
+])('of a seat one is told %s', (_, price, travelClass, told) => {
+  const seat = seatPrice(price, travelClass);
+  if (typeof told === 'string') expect(seat).toBe(told);
+  else expect(seat).toMatchObject(told);
 });

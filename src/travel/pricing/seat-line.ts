@@ -20,3 +20,14 @@ export function seatLine(price: ConnectionPrice, travelClass: number): PriceLine
     );
   return least;
 }
+
+/** What can be told of a seat in a class: its price, that there is no such seat, or that one has to ask for the price. */
+export type SeatPrice = PriceLine | 'loading' | 'none' | 'unknown';
+
+export function seatPrice(price: ConnectionPrice, travelClass: number): SeatPrice {
+  if (price === 'loading') return price;
+  const line = seatLine(price, travelClass);
+  if (line?.messageCode) return 'unknown';
+  if (line && line.price.gross > 0) return line;
+  return linesOf(price).some((other) => other.price.gross > 0) ? 'none' : 'unknown';
+}

@@ -33,6 +33,7 @@ export function useDirectionSearch(travel: Travel, earliest?: VxcDateTime) {
     results,
     /** Whether there were trains on the day that can no longer be caught. */
     isTooLate: found !== undefined && found.length > 0 && ofDay.length === 0,
+    /** Whether some begin or end at another station in the city. */
     hasOtherStations: ofDay.some(hasOtherStation),
     otherStations,
     showOtherStations,

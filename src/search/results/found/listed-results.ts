@@ -2,6 +2,7 @@ import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import { onlyTrainsOf, trainsOf } from '#journey/discounts/discount-trains';
 import { type Connection, hasSeatMap, innerLegs } from '#records/connections/connection';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
+import { replacementBus } from '#records/trains/train-categories';
 import { isOtherStation } from '#search/connection/connection-facts';
 import type { Travel } from '#travel/travel';
 
@@ -23,9 +24,6 @@ interface Wishes {
   readonly allCategories: boolean;
 }
 
-/** Discounts hold on the buses that run instead of trains too. */
-const replacementBus = 'ZKA';
-
 /** What of a day's connections is listed for a travel, and the discounts that leave others out. */
 export function listResults(
   travel: Pick<Travel, 'route' | 'passengers'>,
@@ -40,6 +38,7 @@ export function listResults(
     metastations: everyResult.metastations.filter((kind) => wishes.otherStations || !isOtherStation(kind)),
   });
   const { discounts, categories } = limitedDiscounts(travel);
+  // Discounts hold on the buses that run instead of trains too.
   const discounted =
     discounts.length > 0 && categories.length > 0
       ? filterResults(admitted, { ...everyResult, categories: [...categories, replacementBus] })

@@ -3,15 +3,15 @@ import { expect, test } from 'vitest';
 import { priceCheckResult } from '#records/price-check';
 import { exampleConnections } from '#search/results/found/example-connections';
 import type { ConnectionPrice } from '#travel/pricing/connection-prices';
-import { cheapestPrices, fastestConnections } from './connection-marks';
+import { cheapestPrices, fastestConnection } from './connection-marks';
 
-test('all connections that take the least time are the fastest', () => {
-  const connections = exampleConnections(['07:00', '08:30'], ['08:00', '09:15'], ['10:00', '11:15']);
-  expect([...fastestConnections(connections)]).toEqual(connections.slice(1));
-});
-
-test('of no connections none is the fastest', () => {
-  expect(fastestConnections([]).size).toBe(0);
+test.each([
+  ['the one that takes the least time', ['08:30', '08:15', '09:15'], 1],
+  ['none where several take it', ['08:30', '08:15', '08:15'], -1],
+  ['none where there is no other', ['08:30'], -1],
+])('the fastest is %s', (_, arrivals, place) => {
+  const connections = exampleConnections(...arrivals.map((arrival): [string, string] => ['07:00', arrival]));
+  expect(fastestConnection(connections)).toBe(connections[place]);
 });
 
 /** What a seat costs in each class, in grosze. */
@@ -26,13 +26,14 @@ function priceOf(firstClass: number, secondClass: number): ConnectionPrice {
 
 test.each<[string, ConnectionPrice[], number[]]>([
   [
-    'are those with the lowest price of either class',
+    'are those with the lowest price of either class, where no other has it',
     [priceOf(120_00, 0), priceOf(99_00, 59_00), priceOf(99_00, 70_00)],
-    [1, 2],
+    [1],
   ],
+  ['can be one in each class', [priceOf(120_00, 59_00), priceOf(99_00, 70_00)], [1, 0]],
   ['are none where nothing has a price', [priceOf(0, 0), 'failed'], []],
   ['are none while a price may still be lower', [priceOf(99_00, 59_00), 'loading'], []],
-  ['are found beside one that failed', ['failed', priceOf(99_00, 59_00)], [1]],
+  ['are none beside those that failed', ['failed', priceOf(99_00, 59_00)], []],
 ])('the cheapest %s', (_, prices, places) => {
   expect([...cheapestPrices(prices)]).toEqual(places.map((place) => prices[place]));
 });

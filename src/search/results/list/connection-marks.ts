@@ -2,25 +2,28 @@ import type { Connection } from '#records/connections/connection';
 import { type ConnectionPrice, linesOf } from '#travel/pricing/connection-prices';
 import { seatLine } from '#travel/pricing/seat-line';
 
-/** The connections that take the least time; several when they take the same. */
-export function fastestConnections(connections: readonly Connection[]): ReadonlySet<Connection> {
-  const shortest = Math.min(...connections.map(({ durationMinutes }) => durationMinutes));
-  return new Set(connections.filter(({ durationMinutes }) => durationMinutes === shortest));
+/** The one that takes less time than all others, if any does. */
+export function fastestConnection(connections: readonly Connection[]): Connection | undefined {
+  return onlyLeast(connections, ({ durationMinutes }) => durationMinutes);
 }
 
-/** The prices with the cheapest seat of one of the classes. There are none before all prices are known. */
+/** The prices with the one cheapest seat of a class. There are none before all prices are known. */
 export function cheapestPrices(prices: readonly ConnectionPrice[]): ReadonlySet<ConnectionPrice> {
   if (prices.includes('loading')) return new Set();
-  const cheapest = [1, 2].flatMap((travelClass) => {
-    const amounts = prices.map((price) => seatPrice(price, travelClass));
-    const lowest = Math.min(...amounts);
-    return prices.filter((_, place) => amounts[place] === lowest && lowest < Number.POSITIVE_INFINITY);
+  const cheapest = [1, 2].map((travelClass) => {
+    const amountOf = (price: ConnectionPrice) => seatLine(price, travelClass)?.price.gross ?? 0;
+    return onlyLeast(
+      prices.filter((price) => amountOf(price) > 0),
+      amountOf,
+    );
   });
-  return new Set(cheapest);
+  return new Set(cheapest.filter((price) => price !== undefined));
 }
 
-function seatPrice(price: ConnectionPrice, travelClass: number): number {
-  return seatLine(price, travelClass)?.price.gross || Number.POSITIVE_INFINITY;
+/** What several have in common, or what there is only one of, sets none apart. */
+function onlyLeast<Entry>(entries: readonly Entry[], measure: (entry: Entry) => number): Entry | undefined {
+  const [least, next] = entries.toSorted((one, other) => measure(one) - measure(other));
+  return least !== undefined && next !== undefined && measure(least) < measure(next) ? least : undefined;
 }
 
 /** By these codes the service says that a discount doesn't hold in the class or the category of a train. */

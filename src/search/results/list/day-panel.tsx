@@ -7,7 +7,7 @@ import type { Connection } from '#records/connections/connection';
 import styles from './day-panel.module.css';
 
 interface Props {
-  /** All that there are on the day. */
+  /** All that there are on the day, in the order in which they leave. */
   results: readonly Connection[];
   other: 'previousDay' | 'nextDay';
   day: VxcDateTime;
@@ -18,11 +18,8 @@ interface Props {
 
 /** Says that a day has no more connections, and leads on to the next one or back to the one before. */
 export function DayPanel({ results, other, day, autoFocus, onPress }: Props) {
-  const departures = results
-    .map(({ departure }) => departure)
-    .toSorted((one, another) => one.epochMilliseconds - another.epochMilliseconds);
   const isNext = other === 'nextDay';
-  const end = departures.at(isNext ? -1 : 0);
+  const end = results.at(isNext ? -1 : 0)?.departure;
   return (
     <MessageBox level="warning">
       {end && (

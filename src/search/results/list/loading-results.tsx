@@ -10,6 +10,7 @@ export function LoadingResults() {
       <div />
       <div />
       <div />
+      <div />
     </div>
   );
 }

@@ -1,7 +1,6 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { t, translatePlural } from '#core/texts/translations';
 import type { VxcDateTime } from '#core/time/warsaw-time';
-import { Button } from '#design/button';
 import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import type { Connection } from '#records/connections/connection';
@@ -9,8 +8,9 @@ import { connectionKey, isSameConnection } from '#records/connections/connection
 import { ConnectionCard } from '#search/connection/connection-card';
 import { useConnectionPrices } from '#travel/pricing/connection-prices';
 import type { Travel } from '#travel/travel';
-import { cheapestPrices, fastestConnections, refusesDiscount } from './connection-marks';
+import { cheapestPrices, fastestConnection, refusesDiscount } from './connection-marks';
 import { DayPanel } from './day-panel';
+import { MoreButton } from './more-button';
 import styles from './results-list.module.css';
 import {
   aboveWindow,
@@ -51,7 +51,7 @@ export function ResultsList(props: Props) {
   const { start, end } = view;
   const shown = useMemo(() => results.slice(start, end), [results, start, end]);
   const prices = useConnectionPrices(travel, shown, outbound);
-  const fastest = fastestConnections(results);
+  const fastest = fastestConnection(results);
   const cheapest = showsWholeDay(view, count) ? cheapestPrices(prices) : undefined;
   const choose = useSteady(onChoose);
 
@@ -64,13 +64,13 @@ export function ResultsList(props: Props) {
   return (
     <div className={styles.list}>
       {above === 'earlier' && (
-        <Button
-          variant="secondary"
+        <MoreButton
+          icon="up"
           hint={t('sHintToShowPreviousConnections')}
           onPress={() => widen(withEarlier(view))}
         >
           {t('previousConnections')}
-        </Button>
+        </MoreButton>
       )}
       {above === 'previousDay' && dayBefore && (
         <DayPanel
@@ -93,9 +93,10 @@ export function ResultsList(props: Props) {
             <li key={connectionKey(connection)}>
               <ConnectionCard
                 connection={connection}
+                route={travel.route}
                 price={price}
                 isChosen={choice !== undefined && isSameConnection(connection, choice)}
-                isFastest={fastest.has(connection)}
+                isFastest={connection === fastest}
                 isCheapest={cheapest?.has(price) ?? false}
                 onChoose={choose}
               />
@@ -103,17 +104,14 @@ export function ResultsList(props: Props) {
           );
         })}
       </ol>
-      {prices.some(refusesDiscount) && (
-        <MessageBox level="information" text={t('discountsUnavailableInClassCategory')} />
-      )}
       {below === 'later' && (
-        <Button
-          variant="secondary"
+        <MoreButton
+          icon="down"
           hint={t('sHintToShowNextConnections')}
           onPress={() => widen(withLater(view, count))}
         >
           {t('laterConnections')}
-        </Button>
+        </MoreButton>
       )}
       {below === 'nextDay' && dayAfter && (
         <DayPanel
@@ -123,6 +121,10 @@ export function ResultsList(props: Props) {
           autoFocus={chosenWindow !== undefined}
           onPress={() => onDayChange(dayAfter, 'first')}
         />
+      )}
+      {/* Below all else, as it comes with the prices. */}
+      {prices.some(refusesDiscount) && (
+        <MessageBox level="information" text={t('discountsUnavailableInClassCategory')} />
       )}
     </div>
   );

@@ -23,11 +23,11 @@ function at(hour: number) {
 }
 
 test.each([
-  [10, at(4), 4, 7],
-  [10, at(9), 7, 10],
-  [10, at(23), 7, 10],
-  [10, 'first', 0, 3],
-  [10, 'last', 7, 10],
+  [10, at(4), 4, 8],
+  [10, at(9), 6, 10],
+  [10, at(23), 6, 10],
+  [10, 'first', 0, 4],
+  [10, 'last', 6, 10],
   [2, 'last', 0, 2],
   [2, at(1), 0, 2],
   [0, at(1), 0, 0],
@@ -40,8 +40,8 @@ test.each([
 
 test.each([
   ['stays where it was', { start: 2, end: 8 }, 10, { start: 2, end: 8 }],
-  ['moves up when the list gets shorter', { start: 8, end: 11 }, 6, { start: 3, end: 6 }],
-  ['fills again when hidden connections return', { start: 0, end: 0 }, 10, { start: 0, end: 3 }],
+  ['moves up when the list gets shorter', { start: 8, end: 12 }, 6, { start: 2, end: 6 }],
+  ['fills again when hidden connections return', { start: 0, end: 0 }, 10, { start: 0, end: 4 }],
 ])('the window %s', (_, window, count, fitted) => {
   expect(fitWindow({ ...window, reachedFirst: false }, count)).toMatchObject(fitted);
 });
@@ -57,12 +57,12 @@ test('later connections are added until the day ends, and then the next one is o
 });
 
 test('earlier connections are added until there are none, and then the day before is offered', () => {
-  const window = { start: 4, end: 7, reachedFirst: false };
+  const window = { start: 5, end: 9, reachedFirst: false };
   const more = withEarlier(window);
-  expect(more).toMatchObject({ start: 1, end: 7 });
+  expect(more).toMatchObject({ start: 1, end: 9 });
   expect(aboveWindow(more, { hasDayBefore: false })).toBe('earlier');
   const all = withEarlier(more);
-  expect(all).toMatchObject({ start: 0, end: 7 });
+  expect(all).toMatchObject({ start: 0, end: 9 });
   expect(aboveWindow(all, { hasDayBefore: true })).toBe('previousDay');
   expect(aboveWindow(all, { hasDayBefore: false })).toBeUndefined();
 });

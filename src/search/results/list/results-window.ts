@@ -10,7 +10,7 @@ export interface ResultsWindow {
 }
 
 /** How many connections are shown at first, and how many each button adds. */
-const step = 3;
+const step = 4;
 
 /** Where a list opens: at either end of the day, or at the first connection from a time on. */
 export type WindowOpening = 'first' | 'last' | VxcDateTime;
@@ -27,7 +27,7 @@ function startFor(connections: readonly Connection[], opening: WindowOpening): n
   return found < 0 ? connections.length : found;
 }
 
-/** The same window over a list that has become longer or shorter. It shows three connections wherever there are three. */
+/** The same window over a list that has become longer or shorter. It shows four connections wherever there are four. */
 export function fitWindow(window: ResultsWindow, count: number): ResultsWindow {
   const start = Math.max(0, Math.min(window.start, count - step));
   const end = Math.min(count, Math.max(window.end, start + step));

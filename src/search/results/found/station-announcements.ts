@@ -1,12 +1,7 @@
-import { useEffect } from 'react';
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
-import { useNavigation } from '#core/navigation/screens';
-import { useQueries } from '#core/queries';
 import type { AppLanguage } from '#core/texts/language';
-import { currentLanguage } from '#core/texts/translations';
 import { formatApiDate } from '#core/time/warsaw-time';
-import { showNotice } from '#design/feedback/notices';
 import type { Travel } from '#travel/travel';
 
 const text = v.nullish(v.string(), '');
@@ -46,18 +41,8 @@ export function textsOf(
   return [...new Set(texts)].filter((text) => text !== '');
 }
 
-/** Shows what the operator announces for the stations of the travels, until these change. */
-export function useStationAnnouncements(travels: readonly Travel[]): void {
-  const answers = useQueries(travels.map(announcementsQuestion));
-  const texts = textsOf(
-    answers.flatMap(({ data }) => data ?? []),
-    currentLanguage(),
-  );
-  const key = JSON.stringify(texts);
-  useEffect(() => tell(key), [key]);
-}
-
-function announcementsQuestion({ route, departure }: Travel) {
+/** The question for what is announced on the day of a travel for its stations, as `useQuery` takes it. */
+export function announcementsQuestion({ route, departure }: Travel) {
   const stations = {
     stacjaOdKod: route.fromStation?.code.value ?? 0,
     stacjaDoKod: route.toStation?.code.value ?? 0,
@@ -69,27 +54,5 @@ function announcementsQuestion({ route, departure }: Travel) {
         { metoda: 'pobierzKomunikatyStacyjne', wyjazdData: formatApiDate(departure), ...stations },
         stationAnnouncements,
       ),
-  };
-}
-
-const nothing = { key: '[]', takeAway: () => {} };
-
-/** What was told last. It stays in view on the results, which it concerns as well, and isn't told again after them. */
-let told = nothing;
-
-function tell(key: string): void {
-  if (key === told.key) return;
-  told.takeAway();
-  told = key === nothing.key ? nothing : { key, takeAway: showTexts(JSON.parse(key)) };
-}
-
-function showTexts(text: readonly string[]): () => void {
-  const close = showNotice({ level: 'information', text, duration: 120_000, givesWay: true });
-  const stop = useNavigation.subscribe(({ place }) => {
-    if (place !== '/buy') tell(nothing.key);
-  });
-  return () => {
-    stop();
-    close();
   };
 }
