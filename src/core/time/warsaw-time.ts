@@ -21,12 +21,20 @@ export function warsawTime(
   seconds = 0,
   milliseconds = 0,
 ): VxcDateTime {
-  const timeOfDay = ((hours * 60 + minutes) * 60 + seconds) * 1_000 + milliseconds;
-  return new Temporal.PlainDateTime(year, 1, 1)
-    .add({ months: month - 1 })
-    .add({ days: day - 1 })
-    .add({ milliseconds: timeOfDay })
-    .toZonedDateTime(zone);
+  // A `Date` rolls over as well, and in a fraction of the time that sums of `Temporal` take.
+  const date = new Date(0);
+  date.setUTCFullYear(year, month - 1, day);
+  date.setUTCHours(hours, minutes, seconds, milliseconds);
+  const rolled = new Temporal.PlainDateTime(
+    date.getUTCFullYear(),
+    date.getUTCMonth() + 1,
+    date.getUTCDate(),
+    date.getUTCHours(),
+    date.getUTCMinutes(),
+    date.getUTCSeconds(),
+    date.getUTCMilliseconds(),
+  );
+  return rolled.toZonedDateTime(zone);
 }
 
 /**

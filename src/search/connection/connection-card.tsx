@@ -78,7 +78,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
       <span className={styles.line}>
         <span className={styles.times} role="img" aria-label={aloud.filter(Boolean).join(' ')}>
           {formatHourMinute(connection.departure)}
-          <Icon name="right" />
+          <i>›</i>
           {formatHourMinute(connection.arrival)}
           {days > 0 && <sup>+{days}</sup>}
         </span>
