@@ -9,7 +9,7 @@ import { showNotice } from '#design/feedback/notices';
 import { ActionBar } from '#design/frame/action-bar';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
-import { partyText } from '#journey/passengers/summary/party-text';
+import { partyText } from '#journey/passengers/summary/passenger-texts';
 import { tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { isSameConnection } from '#records/connections/connection-key';

@@ -6,7 +6,7 @@ import { withRoute } from '#travel/change-route';
 import { berlin, exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
 import type { Travel } from '#travel/travel';
-import { discountTextsWithAge, passengerTexts } from './passenger-texts';
+import { discountTexts, discountTextsWithAge, partyText } from './passenger-texts';
 
 beforeEach(() => setLanguage('pl'));
 
@@ -23,19 +23,16 @@ const student = passengerWith(1510, 'Student');
 const normal = passengerWith(1010, 'Normalny');
 const travel = { ...exampleTravel(gdansk, poznan), passengers: [student, normal, student] };
 const withOffer = (code: number) => ({ ...travel, offer: travel.offer && { ...travel.offer, code } });
-const party = ['2x Student', '1x Normalny'];
+const abroad = withRoute(
+  exampleTravel(gdansk, poznan),
+  { ...travel.route, toStation: berlin },
+  exampleDefaults,
+);
 
 test.each<[string, Travel, readonly string[]]>([
-  ['a party, in the order of its discounts', travel, party],
-  ['a family ticket', withOffer(4), [...party, 'Bilet rodzinny']],
-  ['a group', withOffer(14), [...party, 'Bilet grupowy']],
-  ['a large family', withOffer(15), [...party, 'Karta Dużej Rodziny']],
+  ['a party, in the order of its discounts', travel, ['2x Student', '1x Normalny']],
   ['a seat for a season ticket', { ...travel, kind: 'reservationOnly' }, ['1x Rezerwacja']],
-  [
-    'a journey abroad',
-    withRoute(exampleTravel(gdansk, poznan), { ...travel.route, toStation: berlin }, exampleDefaults),
-    ['1x Dorosły'],
-  ],
+  ['a journey abroad', abroad, ['1x Dorosły']],
   [
     'a name that just fits',
     { ...travel, passengers: [passengerWith(1, 'x'.repeat(25))] },
@@ -47,7 +44,21 @@ test.each<[string, Travel, readonly string[]]>([
     [`1x ${'x'.repeat(25)}...`],
   ],
 ])('%s', (_, shown, texts) => {
-  expect(passengerTexts(shown)).toEqual(texts);
+  expect(discountTexts(shown)).toEqual(texts);
+});
+
+test.each<[Travel, string]>([
+  [travel, '3 osoby dorosłe'],
+  [withOffer(4), '3 osoby dorosłe · Bilet rodzinny'],
+  [withOffer(14), '3 osoby dorosłe · Bilet grupowy'],
+  [withOffer(15), '3 osoby dorosłe · Karta Dużej Rodziny'],
+  [
+    { ...travel, passengers: [student, newPassenger<SaleDiscount>('child', undefined)] },
+    '1 osoba dorosła, 1 dziecko',
+  ],
+  [{ ...travel, kind: 'reservationOnly' }, 'Rezerwacja'],
+])('one line tells who travels (%#)', (shown, text) => {
+  expect(partyText(shown)).toBe(text);
 });
 
 test.each([
