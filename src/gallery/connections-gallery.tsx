@@ -45,7 +45,9 @@ function connectionOf(departure: string, arrival: string, ...trains: readonly Tr
   const dates = { dataWyjazdu: `2026-03-05 ${departure}`, dataPrzyjazdu: `2026-03-${arrival}` };
   const pociagi = trains.map(({ train, from, to, remarks = ['RP'], metastation }, index) => ({
     ...dates,
-    dataWyjazdu: `2026-03-05 ${departure}:0${index}`,
+    // Each leaves a quarter of an hour after the one before has arrived.
+    ...(index > 0 && { dataWyjazdu: `2026-03-05 1${index}:15` }),
+    ...(index < trains.length - 1 && { dataPrzyjazdu: `2026-03-05 1${index + 1}:00` }),
     kategoriaPociagu: train.slice(0, 3),
     nrPociagu: Number(train.slice(4)),
     stacjaWyjazdu: from,

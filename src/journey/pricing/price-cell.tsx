@@ -1,7 +1,6 @@
 import { formatPrice } from '#core/format-price';
 import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
-import type { PriceLine } from '#records/price-line';
 import type { SeatPrice } from '#travel/pricing/seat-line';
 import styles from './price-cell.module.css';
 
@@ -15,41 +14,29 @@ const texts = {
   2: { title: 'secondClass', from: 'secondClassFrom', aloud: 'sConnectionSearchResultClass2Price' },
 } as const;
 
-/** Abroad there are dearer ones too, for tickets that bind less. */
-function isLeast({ cached, offer }: PriceLine): boolean {
-  return cached || offer > 0;
-}
-
-function priceOf({ price }: PriceLine): string {
-  return formatPrice(price.gross, price.currency);
-}
+const missingPrices = {
+  loading: 'sConnectionSearchResultLoadingPrice',
+  none: 'sConnectionSearchResultNoprice',
+} as const;
 
 /** What a seat costs in one class, in a line. It takes the same room before the price is there. */
 export function PriceCell({ travelClass, price }: Props) {
-  const { title, from } = texts[travelClass];
-  const isKnown = typeof price === 'object';
+  if (price === 'unknown') return <b className={styles.unknown}>{t('checkPrice')}</b>;
+  const { title, from, aloud } = texts[travelClass];
+  const isPriced = typeof price === 'object';
+  // Abroad there are dearer ones too, for tickets that bind less.
+  const isLeast = isPriced && (price.cached || price.offer > 0);
+  const told = isPriced ? formatPrice(price.price.gross, price.price.currency) : t(missingPrices[price]);
   return (
-    <span className={styles.cell} role="img" aria-label={priceAloud({ travelClass, price })}>
-      {t(isKnown && isLeast(price) ? from : title)}
-      {isKnown && <PriceText price={priceOf(price)} />}
+    <span
+      className={styles.cell}
+      role="img"
+      aria-label={t(aloud, { price: isLeast ? `${t('priceFrom')} ${told}` : told })}
+    >
+      {t(isLeast ? from : title)}
+      {isPriced && <PriceText price={told} />}
       {price === 'loading' && <span className={styles.waiting} />}
       {price === 'none' && <b>–</b>}
-      {price === 'unknown' && <b>{t('checkPrice')}</b>}
     </span>
   );
-}
-
-/** The same for those who don't see it. */
-function priceAloud({ travelClass, price }: Props): string {
-  const told =
-    typeof price === 'object'
-      ? `${isLeast(price) ? `${t('priceFrom')} ` : ''}${priceOf(price)}`
-      : t(
-          price === 'loading'
-            ? 'sConnectionSearchResultLoadingPrice'
-            : price === 'none'
-              ? 'sConnectionSearchResultNoprice'
-              : 'checkPrice',
-        );
-  return t(texts[travelClass].aloud, { price: told });
 }

@@ -88,7 +88,8 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
         <span aria-hidden="true">
           <b>{formatDuration(connection.durationMinutes)}</b> {changesText(connection)}
         </span>
-        <PriceCell travelClass={1} price={first} />
+        {/* That both have to be asked for is told once. */}
+        {(first !== 'unknown' || second !== 'unknown') && <PriceCell travelClass={1} price={first} />}
       </span>
       {hasChanges && trains}
       <span className={styles.line}>
