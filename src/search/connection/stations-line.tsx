@@ -43,5 +43,5 @@ export function EndsLine({ connection }: { connection: Connection }) {
     );
   }
   const ends = [connection.legs.at(0)?.fromStation, connection.legs.at(-1)?.toStation];
-  return <span>{ends.flatMap((code) => (code ? [nameOf(code)] : [])).join(' – ')}</span>;
+  return <span>{ends.flatMap((code) => (code ? [nameOf(code)] : [])).join('\u00a0– ')}</span>;
 }
