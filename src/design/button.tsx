@@ -1,22 +1,25 @@
-import { type ReactNode, useState } from 'react';
-import { Button as AriaButton, type ButtonProps, type PressEvent } from 'react-aria-components/Button';
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
+import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react';
 import { useNavigation } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import styles from './button.module.css';
+import { announce } from './feedback/announce';
 import { LoadingDots } from './feedback/loading-dots';
+import { VisuallyHidden } from './visually-hidden';
 
 export interface Missing {
   readonly text: string;
   readonly leadThere: () => void;
 }
 
-interface Props extends Omit<ButtonProps, 'children' | 'onPress'> {
+interface Props extends Pick<ComponentProps<'button'>, 'type' | 'autoFocus' | 'aria-label'> {
   children: ReactNode;
   /** One `primary` button a page leads on; the others step back. */
   variant?: 'primary' | 'secondary' | 'quiet';
   /** When it returns a promise, the button is busy until that settles, and can't be pressed again. */
-  onPress?: (event: PressEvent) => unknown;
+  onPress?: () => unknown;
+  isDisabled?: boolean;
+  /** Whether it is busy with something that it hasn't begun itself. */
+  isPending?: boolean;
   /** Stands in the place of the label while the button is busy. */
   busyText?: string;
   /** Says in the place of the label why the button can't be pressed. */
@@ -27,14 +30,17 @@ interface Props extends Omit<ButtonProps, 'children' | 'onPress'> {
   hint?: string;
 }
 
+/** It is no button of React Aria: the first page needs it, and would carry all that code with it. */
 export function Button({
   variant = 'primary',
+  type = 'button',
   onPress,
+  isDisabled = false,
+  isPending = false,
   busyText,
   disabledText,
   missing,
   hint,
-  isPending = false,
   children,
   ...props
 }: Props) {
@@ -42,10 +48,11 @@ export function Button({
   const depth = useNavigation(({ screens }) => screens.length);
   const [runningAt, setRunningAt] = useState<number>();
   const busy = isPending || runningAt === depth;
-  const reason = missing ? missing.text : props.isDisabled && disabledText;
-  const press = async (event: PressEvent) => {
+  const reason = missing ? missing.text : isDisabled && disabledText;
+  const press = async () => {
+    if (busy) return;
     if (missing) return missing.leadThere();
-    const work = onPress?.(event);
+    const work = onPress?.();
     if (!(work instanceof Promise)) return;
     setRunningAt(depth);
     try {
@@ -54,40 +61,38 @@ export function Button({
       setRunningAt(undefined);
     }
   };
+  const button = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (busy && document.activeElement === button.current) announce(busyText ?? t('pleaseWait'));
+  }, [busy, busyText]);
   return (
-    <AriaButton
+    <button
       {...props}
+      ref={button}
+      // The Enter key in a text field doesn't send a form by a button that rests.
+      type={busy || missing ? 'button' : type}
       className={`${styles.button} ${styles[variant]}`}
-      isPending={busy}
-      onPress={press}
-      render={(button) => (
-        <button
-          {...button}
-          {...(missing && {
-            type: 'button',
-            'aria-disabled': true,
-            'data-disabled': true,
-            'data-missing': true,
-          })}
-          aria-description={missing ? t('sHintToGoThere') : hint}
-        />
-      )}
+      disabled={isDisabled}
+      aria-disabled={busy || Boolean(missing)}
+      data-missing={Boolean(missing)}
+      aria-description={missing ? t('sHintToGoThere') : hint}
+      onClick={press}
     >
       <span className={styles.label}>
         {reason ? (
           <>
-            {reason} <VisuallyHidden elementType="span">{children}</VisuallyHidden>
+            {reason} <VisuallyHidden>{children}</VisuallyHidden>
           </>
         ) : (
           (busy && busyText) || children
         )}
         {busy && (
           <span className={styles.busy}>
-            {!busyText && <VisuallyHidden elementType="span"> {t('pleaseWait')}</VisuallyHidden>}
+            {!busyText && <VisuallyHidden> {t('pleaseWait')}</VisuallyHidden>}
             <LoadingDots />
           </span>
         )}
       </span>
-    </AriaButton>
+    </button>
   );
 }

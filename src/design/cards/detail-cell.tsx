@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
+import { VisuallyHidden } from '#design/visually-hidden';
 import styles from './detail-cell.module.css';
 
 interface Props {
@@ -21,7 +21,7 @@ export function DetailCell({ label, value, spokenValue, children }: Props) {
           {spokenValue ? (
             <>
               <span aria-hidden="true">{value}</span>
-              <VisuallyHidden elementType="span">{spokenValue}</VisuallyHidden>
+              <VisuallyHidden>{spokenValue}</VisuallyHidden>
             </>
           ) : (
             value

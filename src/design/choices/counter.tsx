@@ -1,8 +1,8 @@
 import { useId } from 'react';
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
+import { VisuallyHidden } from '#design/visually-hidden';
 import styles from './counter.module.css';
 
 interface Props {
@@ -48,7 +48,7 @@ export function Counter({ label, icon, value, spokenValue, min = 0, max, onChang
       {step(-1)}
       <span className={styles.value}>
         <span aria-hidden="true">{value}</span>
-        <VisuallyHidden elementType="span">{spokenValue}</VisuallyHidden>
+        <VisuallyHidden>{spokenValue}</VisuallyHidden>
       </span>
       {step(1)}
     </fieldset>

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
+import { VisuallyHidden } from '#design/visually-hidden';
 import styles from './pager.module.css';
 
 interface Props {
@@ -53,7 +53,7 @@ export function Pager({ page, pages, onChange, hasEnds = false, hasLeaps = false
         <span aria-hidden="true">
           {page} / {pages}
         </span>
-        <VisuallyHidden elementType="span">{t('sPageOf', { page, pages })}</VisuallyHidden>
+        <VisuallyHidden>{t('sPageOf', { page, pages })}</VisuallyHidden>
       </p>
       {turn('sNextPage', <Icon name="right" />, page + 1, canGoOn)}
       {hasLeaps && turn('sFivePagesOn', leapOn, page + 5, canGoOn)}

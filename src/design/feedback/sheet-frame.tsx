@@ -17,7 +17,7 @@ export function SheetFrame({ title, onClose, children, footer }: SheetProps) {
   return (
     <ModalOverlay className={styles.overlay ?? ''} isOpen isDismissable onOpenChange={() => onClose()}>
       <Modal className={styles.modal ?? ''}>
-        <AriaDialog className={styles.sheet ?? ''}>
+        <AriaDialog aria-label={title} className={styles.sheet ?? ''}>
           <ScreenHeader level={2} isAlignedLeft title={title} onClose={onClose} />
           <div className={styles.content}>{children}</div>
           {footer && <div className={styles.footer}>{footer}</div>}

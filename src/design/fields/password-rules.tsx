@@ -1,6 +1,6 @@
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
+import { VisuallyHidden } from '#design/visually-hidden';
 import styles from './password-rules.module.css';
 import { hasPasswordGroups, hasPasswordLength, neededPasswordGroups, passwordGroups } from './validators';
 
@@ -45,9 +45,7 @@ function Rule({ text, isMet, isSpared, sample }: RuleProps) {
         {isMet ? <Icon name="check" /> : (sample ?? <Icon name="x" />)}
       </span>
       {text}
-      <VisuallyHidden elementType="span">
-        : {t(isMet ? 'sPasswordRuleMet' : 'sPasswordRuleMissing')}
-      </VisuallyHidden>
+      <VisuallyHidden>: {t(isMet ? 'sPasswordRuleMet' : 'sPasswordRuleMissing')}</VisuallyHidden>
     </li>
   );
 }

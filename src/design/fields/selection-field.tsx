@@ -1,8 +1,8 @@
 import { type ReactNode, useId } from 'react';
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { t } from '#core/texts/translations';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
+import { VisuallyHidden } from '#design/visually-hidden';
 import { FieldRemark } from './field-remark';
 import styles from './selection-field.module.css';
 
@@ -34,7 +34,7 @@ export function SelectionField({ label, children, isDisabled, error, onOpen }: P
         data-invalid={error && true}
         onClick={open}
       >
-        <VisuallyHidden elementType="span">{label}</VisuallyHidden>
+        <VisuallyHidden>{label}</VisuallyHidden>
         {children}
         <Icon name="down" />
       </button>

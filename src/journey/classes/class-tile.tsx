@@ -1,9 +1,9 @@
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { TextBadge } from '#design/cards/text-badge';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
+import { VisuallyHidden } from '#design/visually-hidden';
 import type { PriceLine } from '#records/price-line';
 import { isSpecialPrice } from '#travel/pricing/price-type';
 import { classPriceText } from './class-price-text';
@@ -46,7 +46,7 @@ export function ClassTile({ line, title, badge, isChosen, isUnavailable = false,
         {isChosen && <Icon name="check" />}
       </span>
       <b aria-hidden={!title}>{title ?? t(name)}</b>
-      {!title && <VisuallyHidden elementType="span">{t(spokenName)}</VisuallyHidden>}
+      {!title && <VisuallyHidden>{t(spokenName)}</VisuallyHidden>}
       <span className={styles.price}>{classPriceText(line, isUnavailable)}</span>
     </button>
   );

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { formatPrice } from '#core/format-price';
 import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
+import { VisuallyHidden } from '#design/visually-hidden';
 import { type Money, vatOf } from '#records/money';
 import { type Purchase, positiveSum, totalToPay } from '#travel/pricing/total-to-pay';
 import styles from './price-total.module.css';
@@ -57,7 +57,7 @@ function Row({ label, children }: { label: string; children: ReactNode }) {
 function PriceBefore({ price }: { price: string }) {
   return (
     <>
-      <VisuallyHidden elementType="span">{t('sPriceBeforeDiscount', { price })}</VisuallyHidden>
+      <VisuallyHidden>{t('sPriceBeforeDiscount', { price })}</VisuallyHidden>
       <s aria-hidden="true">
         <PriceText price={price} />
       </s>

@@ -1,4 +1,3 @@
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { formatShortDayDate, formatWeekdayDayMonth } from '#core/time/date-texts';
@@ -7,6 +6,7 @@ import { pickDate } from '#design/calendar/pick-date';
 import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
+import { VisuallyHidden } from '#design/visually-hidden';
 import { activeFilterCount, type FacilityFilter } from '#travel/facility-filter';
 import styles from './date-and-filter-bar.module.css';
 import { FiltersScreen } from './filters-screen';
@@ -95,9 +95,7 @@ export function DateAndFilterBar({
       >
         <Icon name="filters" />
         {t('filters')}
-        <VisuallyHidden elementType="span">
-          , {t(count > 0 ? 'selected' : 'sStateNotSelected')}{' '}
-        </VisuallyHidden>
+        <VisuallyHidden>, {t(count > 0 ? 'selected' : 'sStateNotSelected')} </VisuallyHidden>
         {count > 0 && <b>{count}</b>}
       </button>
     </section>

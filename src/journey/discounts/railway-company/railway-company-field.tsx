@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
 import { Form } from '#design/fields/form';
 import { SubmitButton } from '#design/fields/submit-button';
 import { TextField } from '#design/fields/text-field';
 import { Icon } from '#design/icons/icon';
+import { VisuallyHidden } from '#design/visually-hidden';
 import type { RailwayCompany } from '#records/trains/railway-company';
 import { railwayCompanies } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
@@ -44,7 +44,7 @@ export function RailwayCompanyField({ company, onSave }: Props) {
           <p className={styles.company}>
             <Icon name="check" />
             <span>
-              <VisuallyHidden elementType="span">{t('sSelected')} </VisuallyHidden>
+              <VisuallyHidden>{t('sSelected')} </VisuallyHidden>
               {found.name}
             </span>
           </p>

@@ -1,5 +1,5 @@
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { t } from '#core/texts/translations';
+import { VisuallyHidden } from '#design/visually-hidden';
 import styles from './loading-results.module.css';
 
 /** Stands for the first connections, as high as they will be. */
