@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { create } from 'zustand';
 import { t } from '#core/texts/translations';
 import { IconButton } from '#design/icons/icon-button';
@@ -14,6 +14,8 @@ interface Notice {
   readonly duration?: number;
   /** Whether it steps aside while there is something else to tell, as one that stays for long should. */
   readonly givesWay?: boolean;
+  /** What the traveller can do about it. It gets the focus, so that it's in reach of a keyboard too. */
+  readonly action?: { readonly label: string; readonly run: () => void };
 }
 
 interface QueuedNotice extends Notice {
@@ -56,13 +58,15 @@ export function Notices() {
 }
 
 function NoticeBanner({ notice }: { notice: QueuedNotice }) {
-  const { id, level, text, title = '', duration = 20_000 } = notice;
+  const { id, level, text, title = '', duration = 20_000, action } = notice;
   const texts = typeof text === 'string' ? [text] : text;
   const [place, setPlace] = useState(0);
   useEffect(() => {
     const timer = setTimeout(() => drop(id), duration);
     return () => clearTimeout(timer);
   }, [id, duration]);
+  const actionButton = useRef<HTMLButtonElement>(null);
+  useBorrowedFocus(actionButton);
 
   const total = texts.length;
   const counter = total > 1 && t('idxOfTotal', { idx: place + 1, total });
@@ -75,7 +79,24 @@ function NoticeBanner({ notice }: { notice: QueuedNotice }) {
         </h2>
       )}
       <p className={styles.text}>{texts[place]}</p>
+      {action && (
+        <button ref={actionButton} type="button" className={styles.action} onClick={action.run}>
+          {action.label}
+        </button>
+      )}
       <IconButton icon="x" label={t('close')} hint={t('sHintToClose')} onPress={goOn} />
     </section>
   );
+}
+
+/** Gives the focus to the action of a notice, and back when the notice goes with it. */
+function useBorrowedFocus(action: RefObject<HTMLButtonElement | null>): void {
+  useLayoutEffect(() => {
+    const notice = action.current?.parentElement;
+    const before = document.activeElement;
+    action.current?.focus();
+    return () => {
+      if (notice?.contains(document.activeElement) && before instanceof HTMLElement) before.focus();
+    };
+  }, [action]);
 }
