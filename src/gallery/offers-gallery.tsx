@@ -42,8 +42,8 @@ export function OffersGallery() {
       <Example title="A family" start={party([fullFare, fullFare], 2)} />
       <Example title="A large family, early enough for a group" start={party([fullFare, student], 3, 20)} />
       <Example title="Nobody" start={party([])} />
-      <Section title="Nothing to change">
-        <PassengerSummary label="Party" travel={party([staff, student], 2)} />
+      <Section title="Discounts, and one party of two">
+        <PassengerSummary id="party" label="There" travel={party([staff, student], 2)} onChange={nothing} />
       </Section>
       <Section title="Sold tickets">
         <TravellerLines travellers={travellers} offer={{ code: 4, name: 'Bilet rodzinny' }} />
@@ -53,11 +53,13 @@ export function OffersGallery() {
   );
 }
 
+const nothing = () => undefined;
+
 function Example({ title, start }: { title: string; start: DomesticTravel }) {
   const [travel, setTravel] = useState(start);
   return (
     <Section title={title}>
-      <PassengerSummary label="Party" travel={travel} onChange={() => undefined} />
+      <PassengerSummary id={title} travel={travel} onChange={nothing} />
       <SpecialOffers travel={travel} tariff={tariff} onChange={setTravel} />
     </Section>
   );

@@ -1,36 +1,40 @@
-import { Suspense, useEffect } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import { errorText } from '#core/gateway/error-text';
 import { room } from '#core/navigation/room';
 import { fetchRoom, openRoom } from '#core/navigation/rooms';
+import { useConfiguration } from '#core/operator/remote-configuration';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import type { VxcDateTime } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
 import { TravelDateField } from '#design/calendar/travel-date-field';
+import { ExpandSwitch } from '#design/choices/expand-switch';
 import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
+import { useOpening } from '#design/feedback/opening';
 import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
 import { tellForced } from '#journey/tell-forced';
-import { travelsOf } from '#travel/journey';
-import { newPurchase, withDates, withParty, withReturn, withStations } from '#travel/purchase';
+import { withDates, withParty, withReturn, withStations } from '#travel/purchase';
 import { beginPurchase, useCurrentPurchase } from '#travel/purchase-store';
 import { useTariff } from '#travel/tariff';
 import { hasStations, type Travel, type TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
-import type { Issue } from '#travel/validation/issue';
 import styles from './buy-page.module.css';
+import { clearForm } from './form/clear-form';
 import { JourneyKind } from './form/journey-kind';
 import { useMissingTerms } from './form/missing-terms';
-import { SearchButtons } from './form/search-buttons';
+import { isAboutStations, nextStep, takeStep } from './form/next-step';
 import { SearchDirection } from './form/search-direction';
 import { afterResults, needsOtherPassengers, searchIssues } from './form/search-issues';
-import { startSearch } from './form/start-search';
-import { FiltersPanel, TravelConditions } from './form/travel-conditions';
+import { WayBack } from './form/way-back';
 import { useTimeZoneWarning } from './time-zone-warning';
 import { useUpdateOffer } from './update-offer';
 
 const InspirationSection = room('InspirationSection', () => import('./inspirations/inspiration-section'));
 const SearchTickets = room('SearchTickets', () => import('./form/search-tickets'));
+const TravelConditions = room('TravelConditions', () => import('./form/travel-conditions'));
+const loadSearch = () => import('./form/start-search');
 
 /** What is put together here. It outlives the page, so that a look at the account costs nothing. */
 const purchaseStore = beginPurchase();
@@ -41,11 +45,12 @@ const afterForm = 1000;
 function fetchWhatFollows(): void {
   fetchRoom('ResultsScreen');
   fetchRoom('PassengersScreen');
-  for (const part of [SearchTickets, FiltersPanel]) part.fetch().catch(() => undefined);
+  for (const fetch of [SearchTickets.fetch, TravelConditions.fetch, loadSearch])
+    fetch().catch(() => undefined);
 }
 
-function isAboutStations({ subject }: Issue): boolean {
-  return subject === 'station';
+function wayText({ fromStation, toStation }: TravelRoute): string {
+  return [fromStation, toStation].map((station) => station?.name ?? '…').join(' – ');
 }
 
 /** Where the purchase begins: with the search for a connection. */
@@ -59,6 +64,7 @@ export function BuyPage() {
 
   const minute = useCurrentMinute();
   const tariff = useTariff();
+  const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const [purchase, change] = useCurrentPurchase(purchaseStore, minute);
   const { journey } = purchase;
   const { outbound } = journey;
@@ -79,61 +85,79 @@ export function BuyPage() {
     const party = await openRoom('PassengersScreen', { travel });
     if (party) change((latest) => withParty(latest, 'there', party));
   };
+  const { open: search } = useOpening(async () => {
+    const { startSearch } = await loadSearch();
+    // The results begin with what the form has worked out by now.
+    change((latest) => latest);
+    await startSearch(purchaseStore);
+    change(afterResults);
+  });
 
   const issuesOf = (travel: Travel) => (isWaiting ? [] : searchIssues(travel, minute));
-  const soundTravels = travelsOf(journey).filter((travel) => issuesOf(travel).length === 0);
+  const step = nextStep(purchase, issuesOf);
+  const wayBack = hasStations(outbound) ? returnTravel : undefined;
+  const stationIssuesBack = wayBack ? issuesOf(wayBack).filter(isAboutStations) : [];
+  const [unfoldsWayBack, setUnfoldsWayBack] = useState(false);
+  const showsWayBack =
+    unfoldsWayBack || stationIssuesBack.length > 0 || (wayBack !== undefined && !hasStations(wayBack));
 
-  const buttons = hasStations(outbound) && (
-    <SearchButtons
-      journey={journey}
-      isSound={soundTravels.length === travelsOf(journey).length}
-      isWaiting={isWaiting}
-      onCancel={() => change((_, { now }) => newPurchase(now))}
-      onSearch={async () => {
-        // The results begin with what the form has worked out by now.
-        change((latest) => latest);
-        await startSearch(purchaseStore);
-        change(afterResults);
-      }}
-    />
-  );
   return (
-    <Page title={t('whereDoYouWantToGo')} footer={<BottomBar>{buttons}</BottomBar>}>
+    <Page
+      title={t('whereDoYouWantToGo')}
+      action={
+        <Button variant="quiet" onPress={() => clearForm(purchaseStore, change)}>
+          {t('clear')}
+        </Button>
+      }
+      footer={
+        <BottomBar>
+          {!isPausing && (
+            <Button
+              missing={step && { text: t(step.text), leadThere: () => takeStep(step) }}
+              isPending={isWaiting && !step}
+              onPress={search}
+            >
+              {t('searchConnection')}
+            </Button>
+          )}
+        </BottomBar>
+      }
+    >
       <div className={styles.form}>
         {problem && <MessageBox level="error" text={errorText(problem)} />}
         <SearchDirection
+          id="there"
           label={t(returnTravel ? 'sSelectStationsContainerTravelThere' : 'sSelectStationsContainer')}
           route={outbound.route}
           issues={issuesOf(outbound).filter(isAboutStations)}
           onChange={changeStations}
         />
         <JourneyKind isReturn={Boolean(returnTravel)} onChange={changeKind} />
-        {returnTravel && (
-          <SearchDirection
-            label={t('sSelectStationsContainerTravelBack')}
-            route={returnTravel.route}
-            issues={issuesOf(returnTravel).filter(isAboutStations)}
-            allowsMiddleStations={outbound.kind !== 'international'}
-            onChange={(route) => change((latest, terms) => withStations(latest, 'back', route, terms.tariff))}
-          />
-        )}
         <TravelDateField
+          id="day"
           firstDate={outbound.departure}
           secondDate={returnTravel?.departure}
           withTime
           onDatesChanged={changeDates}
-        />
+        >
+          {wayBack && (
+            <ExpandSwitch isExpanded={showsWayBack} onChange={setUnfoldsWayBack}>
+              {`${t('tripBack')}: ${wayText(wayBack.route)}`}
+            </ExpandSwitch>
+          )}
+        </TravelDateField>
+        {wayBack && showsWayBack && (
+          <WayBack purchase={purchase} travel={wayBack} issues={stationIssuesBack} onChange={change} />
+        )}
         {hasStations(outbound) && (
-          <>
-            <Suspense>
-              <SearchTickets
-                purchase={purchase}
-                issuesOf={(travel) => issuesOf(travel).filter((issue) => !isAboutStations(issue))}
-                onChange={change}
-              />
-            </Suspense>
+          <Suspense>
+            <SearchTickets
+              purchase={purchase}
+              issuesOf={(travel) => issuesOf(travel).filter((issue) => !isAboutStations(issue))}
+              onChange={change}
+            />
             <TravelConditions purchase={purchase} onChange={change} />
-          </>
+          </Suspense>
         )}
       </div>
       {!hasStations(outbound) && (

@@ -79,10 +79,16 @@ function withFilterOf(travel: Travel, { filter }: Travel): Travel {
   return { ...travel, filter: { ...filter, categories } };
 }
 
+/** Whether who travels there also comes back, by the same offer. */
+export function hasOneParty({ journey, sharesTicket }: Purchase): boolean {
+  return journey.kind === 'oneWay' || (sharesTicket && canShareTicket(journey));
+}
+
 /** Takes the party of a travel, as the traveller has put it together. Where it is one for both ways, both have it. */
 export function withParty(purchase: Purchase, way: Way, party: Travel): Purchase {
-  const isShared = purchase.sharesTicket && canShareTicket(purchase.journey);
-  return changeTravel(purchase, isShared ? 'there' : way, (travel) => withPartyOf(travel, party));
+  return changeTravel(purchase, hasOneParty(purchase) ? 'there' : way, (travel) =>
+    withPartyOf(travel, party),
+  );
 }
 
 export function withSharedTicket(purchase: Purchase, sharesTicket: boolean): Purchase {

@@ -1,18 +1,23 @@
-import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
+import type { ReactNode } from 'react';
 import { t } from '#core/texts/translations';
 import { formatShortDayDate, formatWeekdayDayMonth } from '#core/time/date-texts';
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
 import { useOpening } from '#design/feedback/opening';
+import { VisuallyHidden } from '#design/visually-hidden';
 import { type DateQuestion, pickTravelDates } from './pick-travel-dates';
 import styles from './travel-date-field.module.css';
 
 interface Props extends Omit<DateQuestion, 'title' | 'firstSelectableDay' | 'next'> {
   label?: string;
+  /** Each of the buttons has its way behind it: `day-back`. */
+  id: string;
+  /** Stands below the dates, in the same frame. */
+  children?: ReactNode;
   onDatesChanged: (firstDate: VxcDateTime, secondDate: VxcDateTime | undefined) => void;
 }
 
 /** Shows when a travel begins, and when it comes back where that is known. Each date opens the calendar to be changed. */
-export function TravelDateField({ label = t('when'), onDatesChanged, ...question }: Props) {
+export function TravelDateField({ label = t('when'), id, children, onDatesChanged, ...question }: Props) {
   const { firstDate, secondDate, withTime = false } = question;
   const change = async (next: DateQuestion['next']) => {
     const dates = await pickTravelDates({ ...question, next, title: t(withTime ? 'dateAndHour' : 'date') });
@@ -21,6 +26,7 @@ export function TravelDateField({ label = t('when'), onDatesChanged, ...question
   return (
     <fieldset className={styles.field} aria-label={label}>
       <DateButton
+        id={`${id}-there`}
         label={secondDate ? t('tripThere') : label}
         date={firstDate}
         spokenDate={t('sDepartureDate', { date: formatWeekdayDayMonth(firstDate) })}
@@ -29,6 +35,7 @@ export function TravelDateField({ label = t('when'), onDatesChanged, ...question
       />
       {secondDate && (
         <DateButton
+          id={`${id}-back`}
           label={t('tripBack')}
           date={secondDate}
           spokenDate={t('sReturnDate', { date: formatWeekdayDayMonth(secondDate) })}
@@ -36,11 +43,13 @@ export function TravelDateField({ label = t('when'), onDatesChanged, ...question
           onPress={() => change('second')}
         />
       )}
+      {children && <div className={styles.below}>{children}</div>}
     </fieldset>
   );
 }
 
 interface ButtonProps {
+  id: string;
   label: string;
   date: VxcDateTime;
   spokenDate: string;
@@ -48,13 +57,13 @@ interface ButtonProps {
   onPress: () => Promise<void>;
 }
 
-function DateButton({ label, date, spokenDate, withTime, onPress }: ButtonProps) {
+function DateButton({ id, label, date, spokenDate, withTime, onPress }: ButtonProps) {
   const { isOpen, open } = useOpening(onPress);
   return (
-    <button type="button" aria-haspopup="dialog" aria-expanded={isOpen} onClick={open}>
+    <button id={id} type="button" aria-haspopup="dialog" aria-expanded={isOpen} onClick={open}>
       <small aria-hidden="true">{label}</small>
       <b aria-hidden="true">{formatShortDayDate(date)}</b>
-      <VisuallyHidden elementType="span">{spokenDate}</VisuallyHidden>{' '}
+      <VisuallyHidden>{spokenDate}</VisuallyHidden>{' '}
       {withTime && <span>{t('fromTime', { time: formatHourMinute(date) })}</span>}
     </button>
   );

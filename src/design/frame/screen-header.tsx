@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { Heading } from 'react-aria-components/Heading';
 import { t } from '#core/texts/translations';
 import { IconButton } from '#design/icons/icon-button';
 import styles from './screen-header.module.css';
@@ -11,6 +10,8 @@ export interface ScreenHeaderProps {
   onBack?: (() => void) | undefined;
   /** Shows the control that closes. */
   onClose?: (() => void) | undefined;
+  /** Something rare that can be done with the whole screen, far from the thumb. */
+  action?: ReactNode;
   isAlignedLeft?: boolean;
   /** A sheet lies on a screen that has a title of its own. */
   level?: 1 | 2;
@@ -22,15 +23,15 @@ export function ScreenHeader({
   subtitle,
   onBack,
   onClose,
+  action,
   isAlignedLeft = false,
   level = 1,
 }: ScreenHeaderProps) {
+  const Title = level === 1 ? 'h1' : 'h2';
   return (
     <header className={`${styles.header} ${isAlignedLeft ? styles.left : ''}`}>
       <div className={styles.titles}>
-        <Heading slot="title" level={level}>
-          {title}
-        </Heading>
+        <Title>{title}</Title>
         {subtitle && <p>{subtitle}</p>}
       </div>
       {onBack && (
@@ -43,6 +44,7 @@ export function ScreenHeader({
           <IconButton icon="x" label={t('sCloseView')} hint={t('sHintToClosePage')} onPress={onClose} />
         </div>
       )}
+      {action && <div className={styles.action}>{action}</div>}
     </header>
   );
 }

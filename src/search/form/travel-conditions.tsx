@@ -1,17 +1,14 @@
-import { Suspense } from 'react';
-import { room } from '#core/navigation/room';
 import { t } from '#core/texts/translations';
 import { ExpandSwitch } from '#design/choices/expand-switch';
 import { SwitchField } from '#design/fields/switch-field';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
+import { FiltersPanel } from '#search/filters/filters-panel';
 import type { FacilityFilter } from '#travel/facility-filter';
 import { type Purchase, withFilter, withSharedFilter } from '#travel/purchase';
 import type { ChangePurchase } from '#travel/purchase-store';
 import { wishCount } from './search-issues';
 import styles from './travel-conditions.module.css';
-
-export const FiltersPanel = room('FiltersPanel', () => import('#search/filters/filters-panel'));
 
 interface Props {
   purchase: Purchase;
@@ -80,9 +77,7 @@ function Direction({ title, icon, filter, onChange }: DirectionProps) {
           {title}
         </h2>
       )}
-      <Suspense>
-        <FiltersPanel filter={filter} warnAbove={1} onChange={onChange} />
-      </Suspense>
+      <FiltersPanel filter={filter} warnAbove={1} onChange={onChange} />
     </div>
   );
 }

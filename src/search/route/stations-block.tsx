@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { room } from '#core/navigation/room';
 import { openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
@@ -9,9 +10,12 @@ import { StationField } from '#search/stations/station-field';
 import { reversed, withEnds } from '#travel/change-route';
 import type { TravelRoute } from '#travel/travel';
 import styles from './stations-block.module.css';
-import { TransferEditorScreen } from './transfer-editor-screen';
+
+const TransferEditorScreen = room('TransferEditorScreen', () => import('./transfer-editor-screen'));
 
 interface Props {
+  /** Each control has the part of the route that it changes before it: `fromStation-there`. */
+  id: string;
   /** Names the block for a screen reader. */
   label: string;
   route: TravelRoute;
@@ -20,7 +24,7 @@ interface Props {
 }
 
 /** From where, through where and to where. */
-export function StationsBlock({ label, route, onChange, allowsMiddleStations = true }: Props) {
+export function StationsBlock({ id, label, route, onChange, allowsMiddleStations = true }: Props) {
   const { fromStation, toStation, viaStations } = route;
   const [halfTurns, setHalfTurns] = useState(0);
   const { open: editTransfers } = useOpening(async () => {
@@ -39,6 +43,7 @@ export function StationsBlock({ label, route, onChange, allowsMiddleStations = t
     <section className={styles.block} aria-label={label}>
       <div className={styles.way}>
         <StationField
+          id={`fromStation-${id}`}
           icon="oval"
           label={t('travelFrom')}
           station={fromStation}
@@ -57,6 +62,7 @@ export function StationsBlock({ label, route, onChange, allowsMiddleStations = t
           </button>
         ))}
         <StationField
+          id={`toStation-${id}`}
           icon="pin"
           label={t('travelTo')}
           station={toStation}
@@ -75,6 +81,7 @@ export function StationsBlock({ label, route, onChange, allowsMiddleStations = t
       </div>
       {allowsMiddleStations && (fromStation || toStation) && (
         <button
+          id={`viaStations-${id}`}
           type="button"
           className={styles.more}
           aria-description={t('sHintToSelectTransferStation')}

@@ -32,6 +32,7 @@ const everyKind: StationKinds = { metastations: true, foreign: true };
 interface Props {
   /** Its `click` opens the panel. */
   ref?: Ref<HTMLButtonElement> | undefined;
+  id?: string;
   label: string;
   station: Station | undefined;
   /** Called without a station when the traveller clears the field. */
@@ -45,6 +46,7 @@ interface Props {
 /** Shows the chosen station, and opens a panel to look for another. */
 export function StationField({
   ref,
+  id,
   label,
   station,
   onChange,
@@ -94,6 +96,7 @@ export function StationField({
   return (
     <button
       ref={field}
+      id={id}
       type="button"
       className={`${styles.box} ${styles.closed} ${icon ? styles.joined : ''}`}
       disabled={isDisabled}

@@ -1,33 +1,43 @@
 import { openRoom } from '#core/navigation/rooms';
-import { SummaryField } from '#design/fields/summary-field';
+import { t } from '#core/texts/translations';
+import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
+import { VisuallyHidden } from '#design/visually-hidden';
 import type { Travel } from '#travel/travel';
+import { peopleText } from './party-text';
 import styles from './passenger-summary.module.css';
-import { discountTexts, offerText } from './passenger-texts';
+import { reductionText } from './passenger-texts';
 
 interface Props {
-  label: string;
+  id: string;
+  /** Tells two parties apart. */
+  label?: string | undefined;
   travel: Travel;
-  /** Without it the party stays as it is. */
-  onChange?: ((travel: Travel) => void) | undefined;
+  onChange: (travel: Travel) => void;
 }
 
-/** Who travels, and by which special offer. All of it leads to where the party is put together. */
-export function PassengerSummary({ label, travel, onChange }: Props) {
-  const change = async () => {
+/** Who travels, and what makes it cheaper. All of it leads to where the party is put together. */
+export function PassengerSummary({ id, label, travel, onChange }: Props) {
+  const { isOpen, open } = useOpening(async () => {
     const changed = await openRoom('PassengersScreen', { travel });
-    if (changed) onChange?.(changed);
-  };
-  const offer = offerText(travel);
+    if (changed) onChange(changed);
+  });
+  const reduction = reductionText(travel);
   return (
-    <SummaryField label={label} onChange={onChange && change}>
-      <span className={styles.chips}>
-        <Icon name="person" />
-        {discountTexts(travel).map((text) => (
-          <span key={text}>{text}</span>
-        ))}
-        {offer && <b>{offer}</b>}
-      </span>
-    </SummaryField>
+    <button
+      id={id}
+      type="button"
+      className={styles.party}
+      aria-haspopup="dialog"
+      aria-expanded={isOpen}
+      onClick={open}
+    >
+      <Icon name="person" />
+      <span className={styles.people}>
+        {label ? <small>{label}</small> : <VisuallyHidden>{t('whoTravels')}</VisuallyHidden>}{' '}
+        <b>{peopleText(travel)}</b>
+      </span>{' '}
+      {reduction && <span className={styles.reduction}>{reduction}</span>}
+    </button>
   );
 }

@@ -2,6 +2,7 @@ import { shortenText } from '#core/texts/shorten-text';
 import { currentLanguage, t, translatePlural } from '#core/texts/translations';
 import { offerTexts } from '#journey/special-offers/offer-texts';
 import { offerKind } from '#records/offers/offer';
+import { fullFare } from '#records/offers/sale-discount';
 import { textFor } from '#records/services/localized-names';
 import type { AnyPassenger } from '#travel/party/passenger';
 import type { Travel } from '#travel/travel';
@@ -42,6 +43,14 @@ export function offerText(travel: Travel): string | undefined {
   if (travel.kind !== 'domestic' && travel.kind !== 'stationPair') return undefined;
   const kind = travel.offer ? offerKind(travel.offer) : 'regular';
   return kind === 'regular' ? undefined : t(offerTexts[kind].name);
+}
+
+/** What makes a journey at home cheaper: the offer, or else the discounts. */
+export function reductionText(travel: Travel): string | undefined {
+  if (travel.kind !== 'domestic') return undefined;
+  const reduced = travel.passengers.filter(({ discount }) => discount && discount.code !== fullFare);
+  const names = new Set(reduced.map((passenger) => shortenText(discountName(passenger))));
+  return offerText(travel) ?? [...names].join(', ');
 }
 
 export function discountName({ discount }: AnyPassenger): string {

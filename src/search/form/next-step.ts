@@ -1,0 +1,56 @@
+import type { TextKey } from '#core/texts/text-keys';
+import { travelsOf } from '#travel/journey';
+import { hasOneParty, type Purchase, type Way } from '#travel/purchase';
+import type { Travel } from '#travel/travel';
+import type { Issue } from '#travel/validation/issue';
+import { viaProblems } from '#travel/validation/station-rules';
+
+/** What a traveller has to choose or mend before the search. */
+export interface NextStep {
+  readonly way: Way;
+  /** The control of that way which does it. */
+  readonly field: 'fromStation' | 'toStation' | 'viaStations' | 'day' | 'passengers';
+  readonly text: TextKey;
+}
+
+/** The first of them, in the order of the ways. */
+export function nextStep(
+  purchase: Purchase,
+  issuesOf: (travel: Travel) => readonly Issue[],
+): NextStep | undefined {
+  const ways = ['there', 'back'] as const;
+  const steps = travelsOf(purchase.journey).map((travel, place) => {
+    const way = ways[place] ?? 'there';
+    const step = missingStation(travel, way) ?? remedyFor(travel, issuesOf(travel));
+    if (!step) return undefined;
+    return { ...step, way: step.field === 'passengers' && hasOneParty(purchase) ? 'there' : way };
+  });
+  return steps.find((step) => step);
+}
+
+function missingStation({ route }: Travel, way: Way): Omit<NextStep, 'way'> | undefined {
+  const isBack = way === 'back';
+  if (!route.fromStation) return { field: 'fromStation', text: isBack ? 'selectStationBack' : 'chooseFrom' };
+  if (!route.toStation) return { field: 'toStation', text: isBack ? 'selectStationBack' : 'chooseTo' };
+  return undefined;
+}
+
+function remedyFor({ route }: Travel, issues: readonly Issue[]): Omit<NextStep, 'way'> | undefined {
+  const issue = issues.find(isAboutStations) ?? issues[0];
+  if (!issue) return undefined;
+  if (issue.subject === 'saleDate') return { field: 'day', text: 'chooseOtherDay' };
+  if (!isAboutStations(issue)) return { field: 'passengers', text: 'checkWhoTravels' };
+  const isOnTheWay = viaProblems(route).some((problem) => problem === issue.text);
+  return isOnTheWay
+    ? { field: 'viaStations', text: 'checkStops' }
+    : { field: 'toStation', text: 'chooseOtherStation' };
+}
+
+export function isAboutStations({ subject }: Issue): boolean {
+  return subject === 'station';
+}
+
+/** Goes on with a step as if the traveller had tapped its control. */
+export function takeStep({ way, field }: NextStep): void {
+  document.getElementById(`${field}-${way}`)?.click();
+}

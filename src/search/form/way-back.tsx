@@ -1,0 +1,39 @@
+import { t } from '#core/texts/translations';
+import { SwitchField } from '#design/fields/switch-field';
+import { canShareTicket } from '#travel/journey';
+import { type Purchase, withSharedTicket, withStations } from '#travel/purchase';
+import type { ChangePurchase } from '#travel/purchase-store';
+import type { Travel } from '#travel/travel';
+import type { Issue } from '#travel/validation/issue';
+import { SearchDirection } from './search-direction';
+
+interface Props {
+  purchase: Purchase;
+  travel: Travel;
+  issues: readonly Issue[];
+  onChange: ChangePurchase;
+}
+
+/** For those who come back another way, or with other people. */
+export function WayBack({ purchase: { journey, sharesTicket }, travel, issues, onChange }: Props) {
+  return (
+    <div>
+      <SearchDirection
+        id="back"
+        label={t('sSelectStationsContainerTravelBack')}
+        route={travel.route}
+        issues={issues}
+        allowsMiddleStations={journey.outbound.kind !== 'international'}
+        onChange={(route) => onChange((latest, terms) => withStations(latest, 'back', route, terms.tariff))}
+      />
+      {canShareTicket(journey) && (
+        <SwitchField
+          isSelected={sharesTicket}
+          onChange={(shares) => onChange((latest) => withSharedTicket(latest, shares))}
+        >
+          {t('sameTicketBothDirections')}
+        </SwitchField>
+      )}
+    </div>
+  );
+}
