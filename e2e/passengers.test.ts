@@ -42,7 +42,7 @@ test('a family hears of its offer, and the trains cost less by it', async ({ pag
   }
   await page.getByRole('switch', { name: 'Family ticket' }).click();
   await take(page);
-  await expect(passengers(page)).toContainText('2x Family discount2x School student under 24Family ticket');
+  await expect(passengers(page)).toContainText('2 adults, 2 children Family ticket');
 
   await page.getByRole('button', { name: 'Find trains' }).click();
   await page.getByRole('button', { name: 'Trains the day after' }).click();
@@ -60,7 +60,7 @@ test('whoever goes back from the passengers leaves them as they were', async ({ 
   await passengers(page).click();
   await page.getByRole('button', { name: 'Add an adult' }).click();
   await page.goBack();
-  await expect(passengers(page)).toContainText('1x Full fare');
+  await expect(passengers(page)).toContainText('1 adult');
 });
 
 test('a discount that the offer doesn’t admit is told, and the party can’t be taken with it', async ({
@@ -90,7 +90,7 @@ test('railway staff tell for whom they work, and a wrong code is told at once', 
   await code.fill('11');
   await page.getByRole('button', { name: 'Save' }).click();
   await take(page);
-  await expect(passengers(page)).toContainText('1x Railway employee');
+  await expect(passengers(page)).toContainText('1 adult Railway employee');
 });
 
 test('abroad a child tells its age and its carer, and pays for its seat', async ({ page }) => {

@@ -62,8 +62,8 @@ function DateButton({ id, label, date, spokenDate, withTime, onPress }: ButtonPr
   return (
     <button id={id} type="button" aria-haspopup="dialog" aria-expanded={isOpen} onClick={open}>
       <small aria-hidden="true">{label}</small>
-      <b aria-hidden="true">{formatShortDayDate(date)}</b>
-      <VisuallyHidden>{spokenDate}</VisuallyHidden>{' '}
+      <VisuallyHidden>{spokenDate}</VisuallyHidden>
+      <b aria-hidden="true">{formatShortDayDate(date)}</b>{' '}
       {withTime && <span>{t('fromTime', { time: formatHourMinute(date) })}</span>}
     </button>
   );

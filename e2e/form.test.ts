@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import { chooseStation, expect, startAsNewcomer, test } from './app.ts';
+
+const from = (page: Page) => page.getByRole('button', { name: 'From' }).first();
+const to = (page: Page) => page.getByRole('button', { name: 'To' }).first();
+const party = (page: Page) => page.getByRole('button', { name: 'Who’s travelling' });
+
+/** Finds a station in the panel that is open, with the keyboard alone. */
+async function typeStation(page: Page, name: string): Promise<void> {
+  await expect(page.getByRole('combobox')).toBeFocused();
+  await page.keyboard.type(name);
+  await expect(page.getByRole('option').first()).toHaveText(name);
+  await page.keyboard.press('Enter');
+}
+
+test('the button leads from one thing that is missing to the next, and then to the trains', async ({
+  page,
+}) => {
+  await startAsNewcomer(page);
+  await page.getByRole('button', { name: 'Choose where from' }).press('Enter');
+  await typeStation(page, 'Poznań Główny');
+  await page.getByRole('button', { name: 'Choose where to' }).press('Enter');
+  await typeStation(page, 'Poznań Główny');
+  await expect(page.getByText('two different stations')).toBeVisible();
+  await page.getByRole('button', { name: 'Choose another station' }).press('Enter');
+  await typeStation(page, 'Gdynia Główna');
+  await page.getByRole('button', { name: 'Find trains' }).press('Enter');
+  await expect(page.getByRole('button', { name: 'Find trains' })).toBeHidden();
+});
+
+test('a journey there and back outlives a look at the account and a change of mind', async ({ page }) => {
+  await startAsNewcomer(page);
+  await chooseStation(page, 'From', 'Warszawa Centralna');
+  await chooseStation(page, 'To', 'Kraków Główny');
+  await page.getByRole('radio', { name: 'Return' }).check();
+  await party(page).click();
+  await page.getByRole('button', { name: 'Add an adult' }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await page.getByRole('link', { name: 'My account' }).click();
+  await page.getByRole('link', { name: 'Buy a ticket' }).click();
+  await page.getByRole('button', { name: 'Swap the stations' }).click();
+
+  const isComplete = async () => {
+    await expect(from(page)).toContainText('Kraków Główny');
+    await expect(page.getByRole('button', { name: 'Warszawa Centralna – Kraków Główny' })).toBeVisible();
+    await expect(party(page)).toContainText('2 adults');
+  };
+  await isComplete();
+  await page.getByRole('button', { name: 'Clear' }).press('Enter');
+  await expect(to(page)).not.toContainText('Warszawa');
+  await expect(page.getByRole('button', { name: 'Undo' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await isComplete();
+  await expect(page.getByRole('button', { name: 'Clear' })).toBeFocused();
+});
+
+test('whoever comes back from elsewhere unfolds the way back, and is led to what it lacks', async ({
+  page,
+}) => {
+  await startAsNewcomer(page);
+  await chooseStation(page, 'From', 'Warszawa Centralna');
+  await chooseStation(page, 'To', 'Kraków Główny');
+  await page.getByRole('radio', { name: 'Return' }).check();
+  await page.getByRole('button', { name: 'Kraków Główny – Warszawa Centralna' }).click();
+  const wayBack = page.getByRole('region', { name: 'Return stations' });
+  await wayBack.getByRole('button', { name: 'From' }).click();
+  await page.getByRole('button', { name: 'Clear the station' }).click();
+  await page.getByRole('button', { name: 'Choose return stations' }).press('Enter');
+  await typeStation(page, 'Zakopane');
+  await expect(page.getByRole('button', { name: 'Zakopane – Warszawa Centralna' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
+});
