@@ -64,9 +64,53 @@ test('whoever comes back from elsewhere unfolds the way back, and is led to what
   await page.getByRole('button', { name: 'Kraków Główny – Warszawa Centralna' }).click();
   const wayBack = page.getByRole('region', { name: 'Return stations' });
   await wayBack.getByRole('button', { name: 'From' }).click();
-  await page.getByRole('button', { name: 'Clear the station' }).click();
+  await page.getByRole('button', { name: 'Clear the field' }).click();
   await page.getByRole('button', { name: 'Choose return stations' }).press('Enter');
   await typeStation(page, 'Zakopane');
   await expect(page.getByRole('button', { name: 'Zakopane – Warszawa Centralna' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
+});
+
+test('a newcomer without the operator’s offers reads why, and goes on as soon as they are there', async ({
+  page,
+  gateway,
+}) => {
+  gateway.faults.add({ path: '*/endpoint/*', metoda: 'pobierzOferty', status: 500 });
+  await startAsNewcomer(page);
+  await chooseStation(page, 'From', 'Warszawa Centralna');
+  await chooseStation(page, 'To', 'Berlin Hbf');
+  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
+  await chooseStation(page, 'To', 'Kraków Główny');
+  await expect(page.getByRole('alert').filter({ hasText: /\w/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Find trains' })).toBeDisabled();
+  gateway.faults.clear();
+  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
+  await expect(page.getByRole('alert').filter({ hasText: /\w/ })).toHaveCount(0);
+});
+
+test('a family keeps its members on the way abroad and home again', async ({ page }) => {
+  await startAsNewcomer(page);
+  await chooseStation(page, 'From', 'Warszawa Centralna');
+  await chooseStation(page, 'To', 'Kraków Główny');
+  await page.getByRole('radio', { name: 'Return' }).check();
+  await party(page).click();
+  await page.getByRole('button', { name: 'Add a child' }).click();
+  await page.getByRole('button', { name: 'Choose a discount for Child 1' }).click();
+  await page.getByRole('radio', { name: 'School student under 24' }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await chooseStation(page, 'To', 'Berlin Hbf');
+  await page.getByRole('button', { name: 'Back to the previous screen' }).click();
+  await page.getByRole('button', { name: 'Check who’s travelling' }).press('Enter');
+  await expect(page.getByRole('heading', { name: 'Who’s travelling?' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back to the previous screen' }).click();
+  await chooseStation(page, 'To', 'Gdańsk Główny');
+  await expect(page.getByRole('heading', { name: 'Who’s travelling?' })).toBeVisible();
+  await page.getByRole('button', { name: 'Choose a discount for Child 1' }).click();
+  await page.getByRole('radio', { name: 'School student under 24' }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await expect(party(page)).toContainText('1 adult, 1 child');
+  await expect(page.getByRole('button', { name: 'Gdańsk Główny – Warszawa Centralna' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
 });

@@ -29,7 +29,7 @@ import { SearchDirection } from './form/search-direction';
 import { afterResults, needsOtherPassengers, searchIssues } from './form/search-issues';
 import { WayBack } from './form/way-back';
 import { useTimeZoneWarning } from './time-zone-warning';
-import { useUpdateOffer } from './update-offer';
+import { useUpdateOffer } from './use-update-offer';
 
 const InspirationSection = room('InspirationSection', () => import('./inspirations/inspiration-section'));
 const SearchTickets = room('SearchTickets', () => import('./form/search-tickets'));
@@ -77,7 +77,7 @@ export function BuyPage() {
   const changeDates = (there: VxcDateTime, back: VxcDateTime | undefined) =>
     tellForced(change((latest) => withDates(latest, { there, back })));
 
-  const { isWaiting, problem } = useMissingTerms(journey);
+  const { isWaiting, problem } = useMissingTerms(journey, tariff);
   const changeStations = async (route: TravelRoute) => {
     change((latest, terms) => withStations(latest, 'there', route, terms.tariff));
     const travel = purchaseStore.getState().journey.outbound;
@@ -124,7 +124,11 @@ export function BuyPage() {
       }
     >
       <div className={styles.form}>
-        {problem && <MessageBox level="error" text={errorText(problem)} />}
+        {problem && (
+          <div role="alert">
+            <MessageBox level="error" text={errorText(problem)} />
+          </div>
+        )}
         <SearchDirection
           id="there"
           label={t(returnTravel ? 'sSelectStationsContainerTravelThere' : 'sSelectStationsContainer')}

@@ -1,30 +1,13 @@
-import { useEffect } from 'react';
-import { appVersion } from '#core/environment';
 import { openDialog } from '#core/navigation/screens';
-import { configuration, useConfiguration } from '#core/operator/remote-configuration';
+import { configuration } from '#core/operator/remote-configuration';
 import { updateApp } from '#core/operator/update-app';
-import { isNewer } from '#core/operator/version';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { Dialog } from '#design/feedback/dialog';
 import { showNotice } from '#design/feedback/notices';
 
-const putOffKey = 'update-offer-put-off';
-const pause = 3_600_000;
-
-function isPutOff(): boolean {
-  return Date.now() - Number(localStorage.getItem(putOffKey)) < pause;
-}
-
-/** Offers a newer version of the app. Whoever says "later" is left in peace for an hour. */
-export function useUpdateOffer(): void {
-  const version = useConfiguration(({ configuration }) => configuration.currentVersion);
-  useEffect(() => {
-    if (isNewer(version, appVersion) && !isPutOff()) void offerUpdate();
-  }, [version]);
-}
-
-async function offerUpdate(): Promise<void> {
+/** Answers whether the traveller has taken the new version. */
+export async function offerUpdate(): Promise<boolean> {
   const { currentVersionRemarks } = configuration();
   const putOff = new AbortController();
   const accepted = await openDialog<boolean>((answer) => (
@@ -55,5 +38,5 @@ async function offerUpdate(): Promise<void> {
     </Dialog>
   ));
   putOff.abort();
-  if (!accepted) localStorage.setItem(putOffKey, String(Date.now()));
+  return accepted ?? false;
 }
