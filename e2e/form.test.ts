@@ -88,7 +88,7 @@ test('a newcomer without the operator’s offers reads why, and goes on as soon 
   await expect(page.getByRole('alert').filter({ hasText: /\w/ })).toHaveCount(0);
 });
 
-test('a family keeps its members on the way abroad and home again', async ({ page }) => {
+test('a family keeps its members and discounts on the way abroad and home again', async ({ page }) => {
   await startAsNewcomer(page);
   await chooseStation(page, 'From', 'Warszawa Centralna');
   await chooseStation(page, 'To', 'Kraków Główny');
@@ -105,12 +105,7 @@ test('a family keeps its members on the way abroad and home again', async ({ pag
   await expect(page.getByRole('heading', { name: 'Who’s travelling?' })).toBeVisible();
   await page.getByRole('button', { name: 'Back to the previous screen' }).click();
   await chooseStation(page, 'To', 'Gdańsk Główny');
-  await expect(page.getByRole('heading', { name: 'Who’s travelling?' })).toBeVisible();
-  await page.getByRole('button', { name: 'Choose a discount for Child 1' }).click();
-  await page.getByRole('radio', { name: 'School student under 24' }).click();
-  await page.getByRole('button', { name: 'Done', exact: true }).click();
-  await page.getByRole('button', { name: 'Done', exact: true }).click();
-  await expect(party(page)).toContainText('1 adult, 1 child');
+  await expect(party(page)).toContainText('1 adult, 1 child School student');
   await expect(page.getByRole('button', { name: 'Gdańsk Główny – Warszawa Centralna' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
 });

@@ -41,7 +41,7 @@ test('a station abroad makes a journey international, and one at home makes it d
     kind: 'domestic',
     offer: { code: 1 },
     filter: domestic.filter,
-    passengers: [{ discount: { code: 1010 } }, { discount: undefined, firstName: 'Ola' }],
+    passengers: [{ discount: { code: 1010 } }, { discount: { code: 1010 }, firstName: 'Ola' }],
   });
 });
 

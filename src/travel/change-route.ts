@@ -58,6 +58,7 @@ function toInternational(
     passengers: travel.passengers.map((passenger) => ({
       ...newInternationalPassenger(passenger.age, internationalDiscounts[passenger.age]),
       ...personOf(passenger),
+      atHome: { discount: passenger.discount, railwayCompany: passenger.railwayCompany },
     })),
   };
 }
@@ -83,6 +84,7 @@ function toDomestic(travel: InternationalTravel, { offer, discount }: TravelDefa
     passengers: travel.passengers.map((passenger) => ({
       ...newPassenger(passenger.age, passenger.age === 'adult' ? discount : undefined),
       ...personOf(passenger),
+      ...passenger.atHome,
     })),
   };
 }

@@ -27,6 +27,8 @@ export interface InternationalPassenger extends Passenger<InternationalSaleDisco
   readonly carerTicketSeries: string;
   /** 0 where there is none. */
   readonly carerTicketNumber: number;
+  /** What was chosen for a journey at home, in case it becomes one again. */
+  readonly atHome: Pick<Passenger, 'discount' | 'railwayCompany'> | undefined;
 }
 
 export type AnyPassenger = Passenger | InternationalPassenger;
@@ -58,5 +60,6 @@ export function newInternationalPassenger(
     carerTicketType: 'none',
     carerTicketSeries: '',
     carerTicketNumber: 0,
+    atHome: undefined,
   };
 }
