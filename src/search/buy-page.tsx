@@ -50,7 +50,7 @@ function fetchWhatFollows(): void {
 }
 
 function wayText({ fromStation, toStation }: TravelRoute): string {
-  return [fromStation, toStation].map((station) => station?.name ?? '…').join(' – ');
+  return [fromStation, toStation].map((station) => station?.name ?? '…').join('\u00a0– ');
 }
 
 /** Where the purchase begins: with the search for a connection. */

@@ -4,9 +4,8 @@ import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import type { Travel } from '#travel/travel';
-import { peopleText } from './party-text';
 import styles from './passenger-summary.module.css';
-import { reductionText } from './passenger-texts';
+import { peopleText, reductionText } from './passenger-texts';
 
 interface Props {
   id: string;

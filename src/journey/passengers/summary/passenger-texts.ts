@@ -45,6 +45,17 @@ export function offerText(travel: Travel): string | undefined {
   return kind === 'regular' ? undefined : t(offerTexts[kind].name);
 }
 
+/** How many travel: "2 adults, 1 child". */
+export function peopleText({ passengers }: Travel): string {
+  const children = passengers.filter(({ age }) => age === 'child').length;
+  const adults = passengers.length - children;
+  const people = [
+    adults > 0 && translatePlural('party.adults', adults),
+    children > 0 && translatePlural('party.children', children),
+  ];
+  return people.filter(Boolean).join(', ');
+}
+
 /** What makes a journey at home cheaper: the offer, or else the discounts. */
 export function reductionText(travel: Travel): string | undefined {
   if (travel.kind !== 'domestic') return undefined;
