@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { SaleDiscount } from '#records/offers/sale-discount';
 import { reversed, withEnds, withRoute } from './change-route';
 import { addPassenger, withConnection } from './change-travel';
 import {
@@ -42,6 +43,17 @@ test('a station abroad makes a journey international, and one at home makes it d
     offer: { code: 1 },
     filter: domestic.filter,
     passengers: [{ discount: { code: 1010 } }, { discount: { code: 1010 }, firstName: 'Ola' }],
+  });
+});
+
+test('who went abroad before the discounts at home were known has the usual one there', () => {
+  const unknown = {
+    ...exampleTravel(gdansk, poznan),
+    passengers: [newPassenger<SaleDiscount>('adult', undefined)],
+  };
+  const abroad = withRoute(unknown, { ...unknown.route, toStation: berlin }, exampleDefaults);
+  expect(withRoute(abroad, unknown.route, exampleDefaults)).toMatchObject({
+    passengers: [{ discount: exampleDefaults.discount }],
   });
 });
 

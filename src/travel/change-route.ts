@@ -81,11 +81,14 @@ function toDomestic(travel: InternationalTravel, { offer, discount }: TravelDefa
     kind: 'domestic',
     offer,
     filter: { ...travel.filter, categories: domesticFilter.categories },
-    passengers: travel.passengers.map((passenger) => ({
-      ...newPassenger(passenger.age, passenger.age === 'adult' ? discount : undefined),
-      ...personOf(passenger),
-      ...passenger.atHome,
-    })),
+    passengers: travel.passengers.map((passenger) => {
+      const usual = passenger.age === 'adult' ? discount : undefined;
+      return {
+        ...newPassenger(passenger.age, passenger.atHome?.discount ?? usual),
+        ...personOf(passenger),
+        railwayCompany: passenger.atHome?.railwayCompany,
+      };
+    }),
   };
 }
 

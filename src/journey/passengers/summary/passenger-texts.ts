@@ -45,7 +45,7 @@ export function offerText(travel: Travel): string | undefined {
   return kind === 'regular' ? undefined : t(offerTexts[kind].name);
 }
 
-/** How many travel: "2 adults, 1 child". */
+/** How many travel: "2 adults, 1 child". No line ends between a number and its noun. */
 export function peopleText({ passengers }: Travel): string {
   const children = passengers.filter(({ age }) => age === 'child').length;
   const adults = passengers.length - children;
@@ -53,7 +53,7 @@ export function peopleText({ passengers }: Travel): string {
     adults > 0 && translatePlural('party.adults', adults),
     children > 0 && translatePlural('party.children', children),
   ];
-  return people.filter(Boolean).join(', ');
+  return people.flatMap((text) => (text ? [text.replaceAll(' ', '\u00a0')] : [])).join(', ');
 }
 
 /** What makes a journey at home cheaper: the offer, or else the discounts. */
