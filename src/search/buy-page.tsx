@@ -28,6 +28,7 @@ import { isAboutStations, nextStep, takeStep } from './form/next-step';
 import { SearchDirection } from './form/search-direction';
 import { afterResults, needsOtherPassengers, searchIssues } from './form/search-issues';
 import { WayBack } from './form/way-back';
+import { wayText } from './route/way-text';
 import { useTimeZoneWarning } from './time-zone-warning';
 import { useUpdateOffer } from './use-update-offer';
 
@@ -47,10 +48,6 @@ function fetchWhatFollows(): void {
   fetchRoom('PassengersScreen');
   for (const fetch of [SearchTickets.fetch, TravelConditions.fetch, loadSearch])
     fetch().catch(() => undefined);
-}
-
-function wayText({ fromStation, toStation }: TravelRoute): string {
-  return [fromStation, toStation].map((station) => station?.name ?? '…').join('\u00a0– ');
 }
 
 /** Where the purchase begins: with the search for a connection. */

@@ -13,6 +13,7 @@ import { partyText } from '#journey/passengers/summary/passenger-texts';
 import { tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { isSameConnection } from '#records/connections/connection-key';
+import { wayText } from '#search/route/way-text';
 import { withConnection } from '#travel/change-travel';
 import type { FacilityFilter } from '#travel/facility-filter';
 import { canShareTicket, type Journey, travelsOf } from '#travel/journey';
@@ -21,7 +22,7 @@ import { changeTravel, type Way, withOwnFilter, withParty, withTravelTime } from
 import { type ChangePurchase, type PurchaseStore, usePurchase } from '#travel/purchase-store';
 import type { Travel } from '#travel/travel';
 import { Announcements } from './announcements';
-import { AskedLine, wayText } from './asked-line';
+import { AskedLine } from './asked-line';
 import { DirectionResults } from './direction-results';
 import { type DirectionSearch, useDirectionSearch } from './found/direction-search';
 import { forgetPrices, refreshResults } from './found/refresh-results';

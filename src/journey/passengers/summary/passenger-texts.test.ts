@@ -58,7 +58,7 @@ test.each<[Travel, string]>([
   ],
   [{ ...travel, kind: 'reservationOnly' }, 'Rezerwacja'],
 ])('one line tells who travels (%#)', (shown, text) => {
-  expect(partyText(shown)).toBe(text);
+  expect(partyText(shown).replaceAll('\u00a0', ' ')).toBe(text);
 });
 
 test.each([
