@@ -1,40 +1,32 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
+import { internationalOffer } from '#records/offers/offer';
 import { addPassenger, removePassenger, withConnection } from './change-travel';
-import { exampleTariff } from './example-tariff';
+import { examplePurchase } from './example-purchase';
 import { berlin, bydgoszcz, exampleTrain, gdansk, poznan, torun } from './example-travel';
 import { withFacility } from './facility-filter';
 import { travelsOf } from './journey';
 import { newPassenger } from './party/passenger';
 import {
   changeTravel,
-  newPurchase,
   type Purchase,
   withDates,
   withFilter,
   withOwnFilter,
   withParty,
-  withReturn,
   withSharedFilter,
   withSharedTicket,
   withStations,
   withTravelTime,
 } from './purchase';
-import { currentPurchase, settlePurchase } from './settle';
+import { settlePurchase } from './settle';
 import { emptyRoute, type Travel } from './travel';
 
-const tariff = await exampleTariff();
-const minute = warsawTime(2026, 5, 10, 8, 15);
-const terms = { tariff, now: minute };
+const { tariff, now: minute, terms, route, oneWay, andBack } = await examplePurchase();
 const adult = newPassenger(
   'adult',
   tariff.discounts.find(({ code }) => code === 1010),
 );
-
-const route = { ...emptyRoute, fromStation: gdansk, toStation: poznan };
-const onForm = (purchase: Purchase) => currentPurchase(purchase, terms);
-const oneWay = onForm(withStations(onForm(newPurchase(minute)), 'there', route, tariff));
-const andBack = withReturn(oneWay, true);
 
 const daysOf = ({ journey }: Purchase) => travelsOf(journey).map(({ departure }) => departure.day);
 const sizesOf = ({ journey }: Purchase) => travelsOf(journey).map(({ passengers }) => passengers.length);
@@ -61,6 +53,19 @@ test('the way back goes elsewhere where that is wanted, and is given up with its
   const elsewhere = withStations(andBack, 'back', { ...route, fromStation: berlin }, tariff);
   expect(travelsOf(elsewhere.journey).map(({ kind }) => kind)).toEqual(['domestic', 'international']);
   expect(withStations(andBack, 'back', emptyRoute, tariff).journey.kind).toBe('oneWay');
+});
+
+test('stations that are chosen again as they were cost nothing', () => {
+  const chosen = changeTravel(oneWay, 'there', (travel) => withConnection(travel, exampleTrain(9, 12)));
+  expect(withStations(chosen, 'there', { ...route }, tariff)).toEqual(chosen);
+});
+
+test('abroad each way keeps the offer of its own price', () => {
+  const abroad = withStations(andBack, 'there', { ...route, toStation: berlin }, tariff);
+  const priced = changeTravel(abroad, 'there', (travel) =>
+    travel.kind === 'international' ? { ...travel, offer: internationalOffer(2) } : travel,
+  );
+  expect(travelsOf(priced.journey).map(({ offer }) => offer?.code)).toEqual([2, 0]);
 });
 
 test('the same people travel both ways until the traveller wants it otherwise', () => {

@@ -63,13 +63,18 @@ function following(purchase: Purchase, before: ReturnJourney, outbound: Travel):
 
 /** The same people by the same offer, on a way that keeps all the rest that was chosen for it. */
 function withPartyOf(travel: Travel, party: Travel): Travel {
+  const seatPreferences = seatsFor(travel, party.passengers);
+  // Abroad the offer is that of the chosen price, and each way has its own.
+  if (travel.kind === 'international' && party.kind === 'international') {
+    return { ...travel, passengers: party.passengers, seatPreferences };
+  }
   if (travel.kind !== party.kind) return travel;
   const { route, departure, filter, connection, priceLine, additionalTickets, keepAdditionalTickets } =
     travel;
   return {
     ...party,
     ...{ route, departure, filter, connection, priceLine, additionalTickets, keepAdditionalTickets },
-    seatPreferences: seatsFor(travel, party.passengers),
+    seatPreferences,
   };
 }
 
@@ -98,7 +103,7 @@ export function withSharedTicket(purchase: Purchase, sharesTicket: boolean): Pur
 /** Other stations there also turn the way back, and a way back without any isn't wanted any more. */
 export function withStations(purchase: Purchase, way: Way, route: TravelRoute, tariff: Tariff): Purchase {
   const lead = (travel: Travel, wanted: TravelRoute) =>
-    withRoute(travel, wanted, travelDefaults(tariff, wanted));
+    isSameValue(travel.route, wanted) ? travel : withRoute(travel, wanted, travelDefaults(tariff, wanted));
   const { journey } = purchase;
   if (journey.kind === 'oneWay') return changeTravel(purchase, 'there', (travel) => lead(travel, route));
   if (way === 'there') {

@@ -1,32 +1,19 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
 import { addPassenger, removePassenger, updatePassenger, withConnection } from './change-travel';
-import { exampleTariff } from './example-tariff';
-import { berlin, exampleTrain, gdansk, poznan } from './example-travel';
+import { examplePurchase } from './example-purchase';
+import { berlin, exampleTrain } from './example-travel';
 import { travelsOf } from './journey';
 import { newInternationalPassenger, newPassenger } from './party/passenger';
 import { withSwitchedOffer } from './party/special-offers';
-import {
-  changeTravel,
-  newPurchase,
-  type Purchase,
-  withReturn,
-  withStations,
-  withTravelTime,
-} from './purchase';
+import { changeTravel, newPurchase, type Purchase, withStations, withTravelTime } from './purchase';
 import { currentPurchase, type Forced, settlePurchase, settleTravel } from './settle';
-import { emptyRoute, type InternationalTravel, type Travel } from './travel';
+import type { InternationalTravel, Travel } from './travel';
 
-const tariff = await exampleTariff();
-const minute = warsawTime(2026, 5, 10, 8, 15);
-const terms = { tariff, now: minute };
+const { tariff, now: minute, terms, route, oneWay, andBack } = await examplePurchase();
 const discountOf = (wanted: number) => tariff.discounts.find(({ code }) => code === wanted);
 const [adult, student] = [1010, 1020].map((code) => newPassenger('adult', discountOf(code)));
 if (!adult || !student) throw new Error('The tariff has changed');
-
-const route = { ...emptyRoute, fromStation: gdansk, toStation: poznan };
-const oneWay = currentPurchase(withStations(newPurchase(minute), 'there', route, tariff), terms);
-const andBack = withReturn(oneWay, true);
 
 type Change = (purchase: Purchase) => Purchase;
 const withOneMore: Change = (purchase) =>

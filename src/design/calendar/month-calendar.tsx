@@ -11,8 +11,9 @@ import {
 } from 'react';
 import { flushSync } from 'react-dom';
 import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
 import { formatShortWeekday } from '#core/time/date-texts';
-import { now, timeOnDay } from '#core/time/warsaw-time';
+import { timeOnDay } from '#core/time/warsaw-time';
 import { SelectBox } from '#design/fields/select-box';
 import { dayByKey, mondayOf, monthName, monthsBetween, nearestDayBetween } from './calendar-days';
 import { CalendarMonth, type DayMarks, MonthTitle } from './calendar-month';
@@ -64,7 +65,7 @@ export function MonthCalendar({ ref, first, last, onPress, takesFocus, ...marks 
     setReached(day);
     onPress(day);
   };
-  const today = now().toPlainDate();
+  const today = useCurrentMinute().toPlainDate();
   const reachedMonth = monthName(reached);
   const monday = mondayOf(first);
   return (

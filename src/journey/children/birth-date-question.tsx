@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { t } from '#core/texts/translations';
-import { formatDate, now, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { formatDate, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
 import { SectionCard } from '#design/cards/section-card';
 import { DateTextField } from '#design/fields/date-text-field';
 import { parseDottedDate } from '#design/fields/typed-date';
@@ -14,8 +15,9 @@ interface Props {
 }
 
 export function BirthDateQuestion({ birthDate, departure, onChange }: Props) {
+  const minute = useCurrentMinute();
   const [text, setText] = useState(birthDate ? formatDate(timeOnDay(birthDate)) : '');
-  const validate = inTurn(validateBirthDate(departure), validateDateBefore(now()));
+  const validate = inTurn(validateBirthDate(departure), validateDateBefore(minute));
   const change = (typed: string) => {
     setText(typed);
     onChange(validate(typed) ? undefined : parseDottedDate(typed)?.toPlainDate());
@@ -30,7 +32,7 @@ export function BirthDateQuestion({ birthDate, departure, onChange }: Props) {
         validate={validate}
         checksEarly
         from={departure.subtract({ years: 26 })}
-        to={now()}
+        to={minute}
         ageOn={departure}
         isRequired
       />

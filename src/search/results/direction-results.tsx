@@ -2,6 +2,7 @@ import { type ReactNode, type RefObject, useState } from 'react';
 import { lastSaleDay } from '#core/operator/sale-period';
 import { t } from '#core/texts/translations';
 import { isSameDay } from '#core/time/calendar-day';
+import { useCurrentMinute } from '#core/time/current-minute';
 import { formatDayInSentence } from '#core/time/date-texts';
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
 import { ErrorState } from '#design/feedback/error-state';
@@ -46,7 +47,7 @@ export function DirectionResults(props: Props) {
   const { direction, travel, search, firstDay, outbound, part, onDepartureChange, onFilterChange } = props;
   const { departure, filter } = travel;
 
-  const lastDay = lastSaleDay();
+  const lastDay = lastSaleDay(useCurrentMinute());
   const dayBefore = stepDay(departure, -1, firstDay, lastDay);
   const dayAfter = stepDay(departure, 1, firstDay, lastDay);
 

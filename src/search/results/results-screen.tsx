@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { openRoom } from '#core/navigation/rooms';
 import type { Answer } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
 import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { showNotice } from '#design/feedback/notices';
@@ -25,7 +26,7 @@ import { Announcements } from './announcements';
 import { AskedLine } from './asked-line';
 import { DirectionResults } from './direction-results';
 import { type DirectionSearch, useDirectionSearch } from './found/direction-search';
-import { forgetPrices, refreshResults } from './found/refresh-results';
+import { refreshResults } from './found/refresh-results';
 
 interface Props {
   purchase: PurchaseStore;
@@ -34,8 +35,7 @@ interface Props {
 
 /** Where the trains of a journey are chosen: one there and, if wanted, one back. */
 export function ResultsScreen({ purchase: store, answer }: Props) {
-  // Each search shows prices and free places as they are now.
-  useState(forgetPrices);
+  const minute = useCurrentMinute();
   const [{ journey, sharesTicket }, change] = usePurchase(store);
   const { outbound } = journey;
   const returnTravel = journey.kind === 'return' ? journey.returnTravel : undefined;
@@ -107,7 +107,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
         direction={returnTravel ? 'there' : 'only'}
         travel={outbound}
         search={there}
-        firstDay={now().toPlainDate()}
+        firstDay={minute.toPlainDate()}
         part={parts.there}
         {...changesOf('there')}
       >

@@ -1,5 +1,6 @@
 import { currentLanguage, t } from '#core/texts/translations';
 import type { Discount } from '#records/offers/discount';
+import { offerCodes, offerCodesAbroad } from '#records/offers/offer-codes';
 import { purchaseDiscountCode, type SaleDiscount } from '#records/offers/sale-discount';
 import { textFor } from '#records/services/localized-names';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
@@ -35,7 +36,12 @@ function discountName(
 }
 
 /** The ordinary offers go without saying. */
-const ordinaryOffers = [1, 2, 3];
+const ordinaryOffers: readonly number[] = [
+  offerCodes.regular,
+  offerCodesAbroad.bothWays,
+  offerCodesAbroad.dayTrains,
+  offerCodesAbroad.nightTrains,
+];
 
 export function soldOfferText(offerCode: number, offerName: string): string | undefined {
   return ordinaryOffers.includes(offerCode) || offerName.trim() === '' ? undefined : offerName;
