@@ -7,6 +7,8 @@ const answer = v.pipe(
   v.transform(({ available }) => available),
 );
 
+const seatMapAvailabilityKey = 'seatMapAvailability';
+
 /** The question whether a train has a seat map on its day, as `useQuery` takes it. */
 export function seatMapAvailabilityQuestion({
   trainNumber,
@@ -15,7 +17,7 @@ export function seatMapAvailabilityQuestion({
   const day = departure.toPlainDate().toString().replaceAll('-', '');
   const path = `/available/${trainNumber}/${day}`;
   return {
-    queryKey: ['seatMapAvailability', trainNumber, day],
+    queryKey: [seatMapAvailabilityKey, trainNumber, day],
     queryFn: ({ signal }: { signal: AbortSignal }) => request({ service: 'seatMaps', path, signal }, answer),
   };
 }

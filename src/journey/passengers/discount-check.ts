@@ -18,6 +18,8 @@ const answer = v.pipe(
 /** Nobody waits longer for the answer, in milliseconds: the price tells too whether the discounts go together. */
 const patience = 6_000;
 
+const discountCheckKey = 'discountCheck';
+
 /**
  * The question whether the discounts of a party go together, as `useQuery` takes it. The answer is the reason why they don't,
  * or an empty text. Abroad nobody chooses a discount, so there is nothing to ask.
@@ -34,7 +36,7 @@ export function discountCheckQuestion({ kind, passengers, offer }: Travel) {
     ofertaKod: offer?.code ?? offerCodes.regular,
   };
   return {
-    queryKey: ['discountCheck', request],
+    queryKey: [discountCheckKey, request],
     queryFn: ({ signal }: { signal: AbortSignal }) =>
       postSale(request, answer, { signal: AbortSignal.any([signal, AbortSignal.timeout(patience)]) }),
     enabled: kind !== 'international' && request.podrozni.length > 0,

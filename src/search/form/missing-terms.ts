@@ -20,6 +20,8 @@ function lacksTerms({ kind, route }: Travel, tariff: Tariff): boolean {
   return kind === 'international' ? !internationalDiscounts.adult : !offer || !discount;
 }
 
+const termsKey = 'terms';
+
 /**
  * Without an offer and a discount no price can be asked for. A newcomer who is quicker than the operator's data waits for
  * them here; what keeps them from coming is told as the problem, and they are asked for again.
@@ -27,7 +29,7 @@ function lacksTerms({ kind, route }: Travel, tariff: Tariff): boolean {
 export function useMissingTerms(journey: Journey, tariff: Tariff) {
   const isMissing = travelsOf(journey).some((travel) => lacksTerms(travel, tariff));
   const { isSuccess, failureReason } = useQuery({
-    queryKey: ['terms'],
+    queryKey: [termsKey],
     queryFn: fetchTerms,
     enabled: isMissing && hasAllStations(journey),
     retry: true,

@@ -4,10 +4,12 @@ import { request } from '#core/gateway/request';
 import type { AppLanguage } from '#core/texts/language';
 import { type Inspiration, inspiration, inspirationTarget } from './inspiration-links';
 
+const inspirationsKey = 'inspirations';
+
 /** Asks for the ideas in a language. Once there are any, they are kept for as long as the app runs. */
 export function inspirationsIn(language: AppLanguage) {
   return {
-    queryKey: ['inspirations', language],
+    queryKey: [inspirationsKey, language],
     queryFn: () => loadInspirations(language),
     staleTime: ({ state }: { state: { data?: readonly Inspiration[] | undefined } }) =>
       state.data?.length ? Number.POSITIVE_INFINITY : 0,

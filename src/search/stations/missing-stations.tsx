@@ -11,13 +11,15 @@ async function fetchStations(): Promise<boolean> {
   return true;
 }
 
+const missingStationsKey = 'missingStations';
+
 /**
  * For a newcomer who is here before the stations are. They show by themselves when they come; what keeps them from coming is
  * told, and they are asked for again.
  */
 export function MissingStations() {
   const { error, refetch } = useQuery({
-    queryKey: ['missingStations'],
+    queryKey: [missingStationsKey],
     queryFn: fetchStations,
     refetchInterval: 5_000,
   });

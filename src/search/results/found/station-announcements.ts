@@ -41,6 +41,8 @@ export function textsOf(
   return [...new Set(texts)].filter((text) => text !== '');
 }
 
+const stationAnnouncementsKey = 'stationAnnouncements';
+
 /** The question for what is announced on the day of a travel for its stations, as `useQuery` takes it. */
 export function announcementsQuestion({ route, departure }: Travel) {
   const stations = {
@@ -48,7 +50,7 @@ export function announcementsQuestion({ route, departure }: Travel) {
     stacjaDoKod: route.toStation?.code.value ?? 0,
   };
   return {
-    queryKey: ['stationAnnouncements', stations, departure.toPlainDate().toString()],
+    queryKey: [stationAnnouncementsKey, stations, departure.toPlainDate().toString()],
     queryFn: () =>
       postSale(
         { metoda: 'pobierzKomunikatyStacyjne', wyjazdData: formatApiDate(departure), ...stations },
