@@ -20,6 +20,8 @@ export interface Purchase {
   readonly sharesFilter: boolean;
   /** Whether the traveller has named the day on which they come back, which is otherwise as long after the first as before. */
   readonly keepsDayBack: boolean;
+  /** When the traveller wants to come back, while they can't yet: they arrive later, or no tickets are sold for that day. */
+  readonly wantedBack: VxcDateTime | undefined;
   /** Whether what the trains should offer is unfolded on the form. */
   readonly showsConditions: boolean;
 }
@@ -34,6 +36,7 @@ export function newPurchase(departure: VxcDateTime): Purchase {
     sharesTicket: true,
     sharesFilter: true,
     keepsDayBack: false,
+    wantedBack: undefined,
     showsConditions: false,
   };
 }
@@ -41,19 +44,25 @@ export function newPurchase(departure: VxcDateTime): Purchase {
 /** Changes one of the ways. The way back follows the way there as far as the traveller wants it. */
 export function changeTravel(purchase: Purchase, way: Way, change: (travel: Travel) => Travel): Purchase {
   const { journey } = purchase;
-  if (way === 'there') {
-    const outbound = change(journey.outbound);
-    const changed =
-      journey.kind === 'return' ? following(purchase, journey, outbound) : { ...journey, outbound };
-    return { ...purchase, journey: changed };
+  if (journey.kind === 'oneWay') {
+    return way === 'back'
+      ? purchase
+      : { ...purchase, journey: { ...journey, outbound: change(journey.outbound) } };
   }
-  if (journey.kind === 'oneWay') return purchase;
-  return { ...purchase, journey: { ...journey, returnTravel: change(journey.returnTravel) } };
+  if (way === 'there') {
+    const changed = following(purchase, journey, change(journey.outbound));
+    return { ...purchase, wantedBack: undefined, journey: changed };
+  }
+  const returnTravel = change(journey.returnTravel);
+  const isSettled = returnTravel.connection || !returnTravel.departure.equals(journey.returnTravel.departure);
+  const wantedBack = isSettled ? undefined : purchase.wantedBack;
+  return { ...purchase, wantedBack, journey: { ...journey, returnTravel } };
 }
 
 function following(purchase: Purchase, before: ReturnJourney, outbound: Travel): ReturnJourney {
-  const { sharesTicket, sharesFilter, keepsDayBack } = purchase;
-  const ticketed = sharesTicket ? withPartyOf(before.returnTravel, outbound) : before.returnTravel;
+  const { sharesTicket, sharesFilter, keepsDayBack, wantedBack } = purchase;
+  const wanted = withDeparture(before.returnTravel, wantedBack ?? before.returnTravel.departure);
+  const ticketed = sharesTicket ? withPartyOf(wanted, outbound) : wanted;
   const filtered = sharesFilter ? withFilterOf(ticketed, outbound) : ticketed;
   const isKept = (keepsDayBack || filtered.connection) && !isBefore(filtered.departure, outbound.departure);
   const { days } = before.outbound.departure.toPlainDate().until(outbound.departure.toPlainDate());
@@ -124,7 +133,8 @@ function isBlank({ fromStation, toStation }: TravelRoute): boolean {
 export function withReturn(purchase: Purchase, isReturn: boolean): Purchase {
   const { outbound, kind } = purchase.journey;
   if (isReturn === (kind === 'return')) return purchase;
-  if (!isReturn) return { ...purchase, journey: { kind: 'oneWay', outbound }, keepsDayBack: false };
+  if (!isReturn)
+    return { ...purchase, journey: { kind: 'oneWay', outbound }, keepsDayBack: false, wantedBack: undefined };
   const turned = { ...outbound, route: reversed(outbound.route) };
   const returnTravel = withDeparture(withConnection(turned, undefined), outbound.departure.add({ days: 1 }));
   return { ...purchase, journey: { kind: 'return', outbound, returnTravel } };

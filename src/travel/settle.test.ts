@@ -57,6 +57,13 @@ test('a party is told when it becomes a group, and when it is none any more', ()
   expect(forcedBy(two, withOneMore)).toEqual([]);
   const less: Change = (purchase) => changeTravel(purchase, 'there', (travel) => removePassenger(travel, 1));
   expect(forcedBy(two, less)).toEqual(['lostQfoOffer']);
+  const onlyBack = after(withOneMore, (purchase) =>
+    withTravelTime(purchase, 'back', minute.add({ days: 14 })),
+  );
+  expect([
+    offersOf(onlyBack),
+    forcedBy(onlyBack, (purchase) => changeTravel(purchase, 'there', (travel) => travel)),
+  ]).toEqual([[1, 14], []]);
 });
 
 test.each<[string, hour: number, arrival: number, back: string, isKept: boolean, Forced[]]>([
@@ -80,6 +87,31 @@ test('a night train moves the day on which one comes back, and says so', () => {
   const sameDay = withTravelTime(andBack, 'back', warsawTime(2026, 5, 10, 18));
   const night = changeTravel(sameDay, 'there', (travel) => withConnection(travel, exampleTrain(22, 30)));
   expect(settlePurchase(night, terms).forced).toEqual(['dayBackMoved']);
+});
+
+test('a way back that had to give way is as it was once it can be', () => {
+  const dayBackAfter = (...changes: readonly Change[]) =>
+    travelsOf(after(...changes).journey)[1]
+      ?.departure.toPlainDate()
+      .toString();
+  const inDays =
+    (days: number): Change =>
+    (purchase) =>
+      withTravelTime(purchase, 'there', minute.add({ days }));
+  const by =
+    (from: number, to: number): Change =>
+    (purchase) =>
+      changeTravel(purchase, 'there', (travel) => withConnection(travel, exampleTrain(from, to)));
+  const sameDay: Change = (purchase) => withTravelTime(purchase, 'back', warsawTime(2026, 5, 10, 18));
+  expect(dayBackAfter(inDays(30), inDays(28))).toBe('2026-06-08');
+  expect(dayBackAfter(sameDay, by(22, 30))).toBe('2026-05-11');
+  expect(dayBackAfter(sameDay, by(22, 30), by(9, 12))).toBe('2026-05-10');
+});
+
+test('who plans past midnight still stays for a night', () => {
+  const tomorrow = { tariff, now: minute.add({ days: 1 }) };
+  const days = travelsOf(currentPurchase(andBack, tomorrow).journey).map(({ departure }) => departure.day);
+  expect(days).toEqual([11, 12]);
 });
 
 test('nobody leaves in the past, comes back before leaving, or after the last day of sale', () => {

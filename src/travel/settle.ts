@@ -4,7 +4,7 @@ import { formatHourMinute, isBefore, timeOnDay, type VxcDateTime } from '#core/t
 import { withConnection, withDeparture } from './change-travel';
 import { childOptions } from './party/child-options';
 import { groupNotice, withSuitableOffer } from './party/special-offers';
-import type { Purchase } from './purchase';
+import { changeTravel, hasOneParty, type Purchase } from './purchase';
 import type { Tariff } from './tariff';
 import type { InternationalTravel, Travel } from './travel';
 import { travelDefaults, withDefaults } from './travel-defaults';
@@ -46,11 +46,16 @@ export function settlePurchase(purchase: Purchase, terms: SaleTerms): Settled<Pu
   if (journey.kind === 'oneWay') {
     return { value: { ...purchase, journey: { ...journey, outbound } }, forced: there.forced };
   }
+  const { departure } = journey.returnTravel;
   const reached = afterArrival(soldOn(journey.returnTravel, terms.now), outbound);
   const back = settleTravel(reached.value, terms);
+  const isMoved = !back.value.departure.equals(departure);
+  const wantedBack = purchase.wantedBack ?? (isMoved ? departure : undefined);
+  // One party hears once of its group ticket, though each way may have another on its day.
+  const forcedBack = hasOneParty(purchase) ? [] : back.forced;
   return {
-    value: { ...purchase, journey: { kind: 'return', outbound, returnTravel: back.value } },
-    forced: [...new Set([...there.forced, ...reached.forced, ...back.forced])],
+    value: { ...purchase, wantedBack, journey: { kind: 'return', outbound, returnTravel: back.value } },
+    forced: [...new Set([...there.forced, ...reached.forced, ...forcedBack])],
   };
 }
 
@@ -74,16 +79,11 @@ function afterArrival(travel: Travel, { connection, departure }: Travel): Settle
 
 /** The purchase as it stands this minute: with all that is known by now, and with nobody leaving in the past. */
 export function currentPurchase(purchase: Purchase, terms: SaleTerms): Purchase {
-  const update = (travel: Travel, earliest: VxcDateTime) =>
+  const update = (travel: Travel) =>
     withDeparture(
       withDefaults(travel, travelDefaults(terms.tariff, travel.route)),
-      isBefore(earliest, travel.departure) ? travel.departure : earliest.add({ minutes: 1 }),
+      isBefore(terms.now, travel.departure) ? travel.departure : terms.now.add({ minutes: 1 }),
     );
-  const { journey } = purchase;
-  const outbound = update(journey.outbound, terms.now);
-  const updated =
-    journey.kind === 'oneWay'
-      ? { ...journey, outbound }
-      : { ...journey, outbound, returnTravel: update(journey.returnTravel, terms.now) };
-  return keepSame(purchase, settlePurchase({ ...purchase, journey: updated }, terms).value);
+  const updated = changeTravel(changeTravel(purchase, 'there', update), 'back', update);
+  return keepSame(purchase, settlePurchase(updated, terms).value);
 }
