@@ -95,6 +95,9 @@ test('who only travels there goes on with the choice, also where the price is re
 test('a family that goes abroad after all is asked at once for what matters there', async ({ page }) => {
   await startAsNewcomer(page);
   await chooseStation(page, 'From', warsaw);
+  await chooseStation(page, 'To', 'Praha hl.n.');
+  // A newcomer's device learns the terms abroad a little later.
+  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
   await chooseStation(page, 'To', krakow);
   await page.getByRole('button', { name: 'Who’s travelling' }).click();
   await page.getByRole('button', { name: 'Add a child' }).click();
@@ -134,6 +137,18 @@ test('whoever hurries through the days sees the trains of the day on which they 
   await expect(connectionsIn(page)).toHaveAccessibleName(/05:00/);
   await page.waitForTimeout(2_000);
   await expect(connectionsIn(page)).toHaveAccessibleName(/05:00/);
+});
+
+test('prices that never come keep nobody from the trains of another day', async ({ page, gateway }) => {
+  await startAsNewcomer(page);
+  gateway.faults.add({ path: '*/endpoint/Sprzedaz', metoda: 'sprawdzCene', delay: 50_000 });
+  await searchConnections(page, warsaw, krakow);
+  for (let day = 0; day < 4; day++) {
+    await goToNextDay(page);
+    await expect(connectionsIn(page)).toHaveCount(4);
+    // By now all four are asked for.
+    await page.waitForTimeout(500);
+  }
 });
 
 test('a search without a network says so, and finds the trains as soon as there is one', async ({

@@ -42,9 +42,9 @@ export function useConnectionPrices(
         const question = questionFor(travel, connection, { optional: true, outbound, discounts });
         return {
           queryKey: question.queryKey,
-          queryFn: async ({ signal }: { signal: AbortSignal }) => {
-            await inTurn(begin, signal);
-            return question.queryFn();
+          queryFn: async (context: { signal: AbortSignal }) => {
+            await inTurn(begin, context.signal);
+            return question.queryFn(context);
           },
         };
       }),
@@ -71,7 +71,8 @@ function questionFor(travel: Travel, connection: Connection, { optional, outboun
   const together = priceQuestion(bothWaysPriceRequest(checked, [outbound, connection], { optional }));
   return {
     queryKey: [...alone.queryKey, ...together.queryKey],
-    queryFn: async () => withReturnPrices(await alone.queryFn(), await together.queryFn()),
+    queryFn: async (context: { signal: AbortSignal }) =>
+      withReturnPrices(await alone.queryFn(context), await together.queryFn(context)),
   };
 }
 

@@ -28,12 +28,15 @@ export const priceKey = 'price';
 /** The question for the price, as `useQuery` takes it. Whether the price is optional makes it no other question. */
 export function priceQuestion(request: PriceCheckRequest) {
   const { opcjonalnie: _, ...content } = request;
-  return { queryKey: [priceKey, content], queryFn: () => checkPrice(request) };
+  return {
+    queryKey: [priceKey, content],
+    queryFn: ({ signal }: { signal: AbortSignal }) => checkPrice(request, signal),
+  };
 }
 
-async function checkPrice(request: PriceCheckRequest): Promise<PriceCheck> {
+async function checkPrice(request: PriceCheckRequest, signal: AbortSignal): Promise<PriceCheck> {
   try {
-    const result = await postSale(request, priceCheckResult);
+    const result = await postSale(request, priceCheckResult, { signal });
     return { ...result, state: 'loaded', optional: request.opcjonalnie };
   } catch (error) {
     // With any other status the service hasn't answered the question: it is out of order.

@@ -51,10 +51,11 @@ export function announcementsQuestion({ route, departure }: Travel) {
   };
   return {
     queryKey: [stationAnnouncementsKey, stations, departure.toPlainDate().toString()],
-    queryFn: () =>
+    queryFn: ({ signal }: { signal: AbortSignal }) =>
       postSale(
         { metoda: 'pobierzKomunikatyStacyjne', wyjazdData: formatApiDate(departure), ...stations },
         stationAnnouncements,
+        { signal },
       ),
   };
 }
