@@ -93,6 +93,18 @@ test('railway staff tell for whom they work, and a wrong code is told at once', 
   await expect(passengers(page)).toContainText('1 adult Railway employee');
 });
 
+test('the code of a railway company is right even before the device knows any', async ({ page, gateway }) => {
+  gateway.faults.add({ path: '*/endpoint/*', metoda: 'pobierzSpolkiKolejowe', delay: 5_000 });
+  await startAsNewcomer(page);
+  await chooseStations(page);
+  await passengers(page).click();
+  await chooseDiscount(page, 'Full fare', 'Railway employee');
+  await page.getByLabel('Railway company code').fill('11');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await take(page);
+  await expect(passengers(page)).toContainText('1 adult Railway employee');
+});
+
 test('abroad a child tells its age and its carer, and pays for its seat', async ({ page }) => {
   await startAsNewcomer(page);
   await chooseStation(page, 'From', 'Warszawa Centralna');

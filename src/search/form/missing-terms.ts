@@ -1,18 +1,11 @@
 import { useQuery } from '#core/queries';
+import { fetchTables } from '#store/fetch-tables';
 import { offers } from '#store/tables/offer-tables';
 import { internationalSaleDiscounts, saleDiscounts } from '#store/tables/reference-tables';
 import { hasAllStations, type Journey, travelsOf } from '#travel/journey';
 import type { Tariff } from '#travel/tariff';
 import type { Travel } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
-
-const needed = [offers, saleDiscounts, internationalSaleDiscounts].map(({ name }) => name);
-
-async function fetchTerms(): Promise<boolean> {
-  const { referenceTasks } = await import('#store/reference-update');
-  for (const { name, update } of referenceTasks) if (needed.includes(name)) await update();
-  return true;
-}
 
 /** Whether the device knows no terms for a travel. That a child's discount isn't chosen yet is for the traveller to mend. */
 function lacksTerms({ kind, route }: Travel, tariff: Tariff): boolean {
@@ -30,7 +23,7 @@ export function useMissingTerms(journey: Journey, tariff: Tariff) {
   const isMissing = travelsOf(journey).some((travel) => lacksTerms(travel, tariff));
   const { isSuccess, failureReason } = useQuery({
     queryKey: [termsKey],
-    queryFn: fetchTerms,
+    queryFn: () => fetchTables([offers, saleDiscounts, internationalSaleDiscounts]),
     enabled: isMissing && hasAllStations(journey),
     retry: true,
     retryDelay: 5_000,

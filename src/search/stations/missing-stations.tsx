@@ -3,13 +3,8 @@ import { t } from '#core/texts/translations';
 import { EmptyState } from '#design/feedback/empty-state';
 import { ErrorState } from '#design/feedback/error-state';
 import { LoadingDots } from '#design/feedback/loading-dots';
+import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
-
-async function fetchStations(): Promise<boolean> {
-  const { referenceTasks } = await import('#store/reference-update');
-  await referenceTasks.find(({ name }) => name === stations.name)?.update();
-  return true;
-}
 
 const missingStationsKey = 'missingStations';
 
@@ -20,7 +15,7 @@ const missingStationsKey = 'missingStations';
 export function MissingStations() {
   const { error, refetch } = useQuery({
     queryKey: [missingStationsKey],
-    queryFn: fetchStations,
+    queryFn: () => fetchTables([stations]),
     refetchInterval: 5_000,
   });
   if (error) return <ErrorState error={error} onRetry={refetch} />;

@@ -11,9 +11,12 @@ export function companyWithCode(
   return companies.find(({ code }) => typed !== '' && code === Number(typed));
 }
 
+/** While no company is known, no code can be called wrong. */
 export function validateCompanyCode(companies: readonly RailwayCompany[]): Validator {
   return inTurn(validateRequired, validateNumeric, (typed) =>
-    companyWithCode(companies, typed) ? undefined : t('validationBadRailwayCompanyCode'),
+    companies.length === 0 || companyWithCode(companies, typed)
+      ? undefined
+      : t('validationBadRailwayCompanyCode'),
   );
 }
 

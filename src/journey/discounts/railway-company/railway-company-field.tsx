@@ -7,8 +7,9 @@ import { TextField } from '#design/fields/text-field';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import type { RailwayCompany } from '#records/trains/railway-company';
+import { fetchTables } from '#store/fetch-tables';
 import { railwayCompanies } from '#store/tables/reference-tables';
-import { useRows } from '#store/use-rows';
+import { knownRows, useRows } from '#store/use-rows';
 import { companyWithCode, validateCompanyCode } from './railway-companies';
 import styles from './railway-company-field.module.css';
 
@@ -27,8 +28,14 @@ export function RailwayCompanyField({ company, onSave }: Props) {
     const match = companyWithCode(companies, typed);
     if (match) announce(`${t('sFound')} ${match.name}`);
   };
+  const save = async () => {
+    // A newcomer may be quicker than the list of companies.
+    if (companies.length === 0) await fetchTables([railwayCompanies]);
+    const match = companyWithCode(await knownRows(railwayCompanies), code);
+    if (match) onSave(match);
+  };
   return (
-    <Form onSubmit={() => found && onSave(found)}>
+    <Form onSubmit={save}>
       <div className={styles.entry}>
         <TextField
           label={t('railwayCompanyCode')}
