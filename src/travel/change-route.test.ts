@@ -12,7 +12,8 @@ import {
   poznan,
   torun,
 } from './example-travel';
-import { newPassenger } from './party/passenger';
+import { newInternationalPassenger, newPassenger } from './party/passenger';
+import type { InternationalTravel } from './travel';
 
 test('a station abroad makes a journey international, and one at home makes it domestic again', () => {
   const child = { ...newPassenger('child', exampleDefaults.discount), firstName: 'Ola' };
@@ -44,6 +45,22 @@ test('a station abroad makes a journey international, and one at home makes it d
     filter: domestic.filter,
     passengers: [{ discount: { code: 1010 } }, { discount: { code: 1010 }, firstName: 'Ola' }],
   });
+});
+
+test('what was answered about a child abroad outlives a look at a journey at home', () => {
+  const atHome = exampleTravel(gdansk, poznan).route;
+  const toBerlin = { ...atHome, toStation: berlin };
+  const abroad = withRoute(exampleTravel(gdansk, poznan), toBerlin, exampleDefaults) as InternationalTravel;
+  const child = {
+    ...newInternationalPassenger('child', exampleDefaults.internationalDiscounts.child),
+    birthDate: Temporal.PlainDate.from('2019-01-01'),
+    childCarer: 'withCarer',
+    carer: 'isPassenger',
+    sharedPlace: 'together',
+  } as const;
+  const family = addPassenger(abroad, child);
+  const again = withRoute(withRoute(family, atHome, exampleDefaults), toBerlin, exampleDefaults);
+  expect(again.passengers[1]).toMatchObject({ ...child, atHome: expect.anything() });
 });
 
 test('who went abroad before the discounts at home were known has the usual one there', () => {

@@ -57,6 +57,7 @@ function toInternational(
     filter: { ...travel.filter, categories: internationalFilter.categories },
     passengers: travel.passengers.map((passenger) => ({
       ...newInternationalPassenger(passenger.age, internationalDiscounts[passenger.age]),
+      ...passenger.abroad,
       ...personOf(passenger),
       atHome: { discount: passenger.discount, railwayCompany: passenger.railwayCompany },
     })),
@@ -83,10 +84,13 @@ function toDomestic(travel: InternationalTravel, { offer, discount }: TravelDefa
     filter: { ...travel.filter, categories: domesticFilter.categories },
     passengers: travel.passengers.map((passenger) => {
       const usual = passenger.age === 'adult' ? discount : undefined;
+      const { sharedPlace, childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber } =
+        passenger;
       return {
         ...newPassenger(passenger.age, passenger.atHome?.discount ?? usual),
         ...personOf(passenger),
         railwayCompany: passenger.atHome?.railwayCompany,
+        abroad: { sharedPlace, childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber },
       };
     }),
   };

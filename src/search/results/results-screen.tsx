@@ -11,7 +11,7 @@ import { ActionBar } from '#design/frame/action-bar';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
 import { partyText } from '#journey/passengers/summary/passenger-texts';
-import { tellForced } from '#journey/tell-forced';
+import { forgetForced, tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { isSameConnection } from '#records/connections/connection-key';
 import { wayText } from '#search/route/way-text';
@@ -61,6 +61,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
     const forced = change((latest) =>
       changeTravel(latest, way, (travel) => withConnection(travel, connection)),
     );
+    forgetForced();
     // Why the way back begins on another day stands beside its trains.
     tellForced(forced.filter((text) => text !== 'dayBackMoved'));
     insistOnPrices(store.getState().journey);

@@ -17,7 +17,14 @@ export interface Passenger<Discount = SaleDiscount> {
   /** The employer, for the discounts of railway staff. */
   readonly railwayCompany: RailwayCompany | undefined;
   readonly sharedPlace: TravelPassengerChildSharedPlace;
+  /** What was answered for a journey abroad, in case it becomes one again. */
+  readonly abroad: ChildAnswers | undefined;
 }
+
+type ChildAnswers = Pick<
+  InternationalPassenger,
+  'sharedPlace' | 'childCarer' | 'carer' | 'carerTicketType' | 'carerTicketSeries' | 'carerTicketNumber'
+>;
 
 /** Abroad it matters who looks after a child. */
 export interface InternationalPassenger extends Passenger<InternationalSaleDiscount> {
@@ -45,6 +52,7 @@ export function newPassenger<Discount>(
     birthDate: undefined,
     railwayCompany: undefined,
     sharedPlace: 'none',
+    abroad: undefined,
   };
 }
 
