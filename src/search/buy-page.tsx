@@ -21,7 +21,7 @@ import { useTariff } from '#travel/tariff';
 import { hasStations, type Travel, type TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
 import styles from './buy-page.module.css';
-import { clearForm } from './form/clear-form';
+import { clearForm, isBegun } from './form/clear-form';
 import { JourneyKind } from './form/journey-kind';
 import { useMissingTerms } from './form/missing-terms';
 import { isAboutStations, nextStep, takeStep } from './form/next-step';
@@ -102,7 +102,11 @@ export function BuyPage() {
     <Page
       title={t('whereDoYouWantToGo')}
       action={
-        <Button variant="quiet" onPress={() => clearForm(purchaseStore, change)}>
+        <Button
+          variant="quiet"
+          isDisabled={!isBegun(purchase, { tariff, now: minute })}
+          onPress={() => clearForm(purchaseStore, change)}
+        >
           {t('clear')}
         </Button>
       }

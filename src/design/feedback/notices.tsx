@@ -96,7 +96,9 @@ function useBorrowedFocus(action: RefObject<HTMLButtonElement | null>): void {
     const before = document.activeElement;
     action.current?.focus();
     return () => {
-      if (notice?.contains(document.activeElement) && before instanceof HTMLElement) before.focus();
+      if (!notice?.contains(document.activeElement) || !(before instanceof HTMLElement)) return;
+      // What the notice has done may first have to make it a control again.
+      queueMicrotask(() => before.focus());
     };
   }, [action]);
 }
