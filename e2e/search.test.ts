@@ -66,6 +66,23 @@ test('a train that leaves while the traveller reads can no longer be chosen', as
   await expect(page.getByRole('button', { name: 'Choose class and seat' })).toHaveCount(0);
 });
 
+test('a train beside those of a discount stays chosen after a look at the form', async ({ page }) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, 'Gdańsk Główny');
+  await goToNextDay(page);
+  await page.getByRole('button', { name: '1 adult' }).click();
+  await page.getByRole('button', { name: 'Full fare' }).click();
+  await page.getByRole('radio', { name: 'Young under 30' }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await page.getByText('Show all trains').click();
+  await expect(connectionsIn(page)).toHaveCount(4);
+  await connectionsIn(page).first().click();
+  await page.getByRole('button', { name: 'Back to the previous screen' }).click();
+  await page.getByRole('button', { name: 'Find trains' }).click();
+  await expect(connectionsIn(page).and(page.locator('[aria-pressed="true"]'))).toHaveCount(1);
+});
+
 test('a day on which the filters leave no train offers to take them off', async ({ page }) => {
   await startAsNewcomer(page);
   await searchConnections(page, warsaw, 'Hel');

@@ -24,6 +24,15 @@ export interface Purchase {
   readonly wantedBack: VxcDateTime | undefined;
   /** Whether what the trains should offer is unfolded on the form. */
   readonly showsConditions: boolean;
+  readonly shownTrains: Readonly<Record<Way, ShownTrains>>;
+}
+
+/** Which trains are listed that are otherwise left out. Nothing where the traveller hasn't said. */
+export interface ShownTrains {
+  /** Those that begin or end at another station in the city. */
+  readonly otherStations?: boolean;
+  /** Those on which a traveller's discount doesn't hold. */
+  readonly allCategories?: boolean;
 }
 
 export type Way = 'there' | 'back';
@@ -38,6 +47,7 @@ export function newPurchase(departure: VxcDateTime): Purchase {
     keepsDayBack: false,
     wantedBack: undefined,
     showsConditions: false,
+    shownTrains: { there: {}, back: {} },
   };
 }
 
@@ -64,9 +74,12 @@ function following(purchase: Purchase, before: ReturnJourney, outbound: Travel):
   const wanted = withDeparture(before.returnTravel, wantedBack ?? before.returnTravel.departure);
   const ticketed = sharesTicket ? withPartyOf(wanted, outbound) : wanted;
   const filtered = sharesFilter ? withFilterOf(ticketed, outbound) : ticketed;
-  const isKept = (keepsDayBack || filtered.connection) && !isBefore(filtered.departure, outbound.departure);
+  const { departure } = filtered.connection ?? filtered;
+  const isKept = (keepsDayBack || filtered.connection) && !isBefore(departure, outbound.departure);
+  if (isKept) return { kind: 'return', outbound, returnTravel: filtered };
   const { days } = before.outbound.departure.toPlainDate().until(outbound.departure.toPlainDate());
-  const returnTravel = isKept ? filtered : withDeparture(filtered, filtered.departure.add({ days }));
+  // A train back that is missed by it is given up, and told, when the change is settled.
+  const returnTravel = { ...filtered, departure: filtered.departure.add({ days }) };
   return { kind: 'return', outbound, returnTravel };
 }
 
@@ -179,4 +192,10 @@ function hasOneFilter(journey: Journey): boolean {
 
 export function withSharedFilter(purchase: Purchase, sharesFilter: boolean): Purchase {
   return changeTravel({ ...purchase, sharesFilter }, 'there', (travel) => travel);
+}
+
+/** Lists more trains of a way, or fewer. */
+export function withShownTrains(purchase: Purchase, way: Way, shown: ShownTrains): Purchase {
+  const { shownTrains } = purchase;
+  return { ...purchase, shownTrains: { ...shownTrains, [way]: { ...shownTrains[way], ...shown } } };
 }

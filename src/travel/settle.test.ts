@@ -83,6 +83,16 @@ test.each<[string, hour: number, arrival: number, back: string, isKept: boolean,
   expect(settled.forced).toEqual(forced);
 });
 
+test('who leaves only after the train back is told to choose another one, and stays as long as before', () => {
+  const chosen = changeTravel(andBack, 'back', (travel) => withConnection(travel, exampleTrain(9, 12, 11)));
+  const { value, forced } = settlePurchase(inThreeWeeks(chosen), terms);
+  expect(forced).toEqual(['trainBackLost']);
+  expect(travelsOf(value.journey)[1]).toMatchObject({
+    connection: undefined,
+    departure: minute.add({ days: 22 }),
+  });
+});
+
 test('a night train moves the day on which one comes back, and says so', () => {
   const sameDay = withTravelTime(andBack, 'back', warsawTime(2026, 5, 10, 18));
   const night = changeTravel(sameDay, 'there', (travel) => withConnection(travel, exampleTrain(22, 30)));

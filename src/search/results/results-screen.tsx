@@ -19,7 +19,15 @@ import { withConnection } from '#travel/change-travel';
 import type { FacilityFilter } from '#travel/facility-filter';
 import { canShareTicket, type Journey, travelsOf } from '#travel/journey';
 import { insistOnPrices } from '#travel/pricing/connection-prices';
-import { changeTravel, type Way, withOwnFilter, withParty, withTravelTime } from '#travel/purchase';
+import {
+  changeTravel,
+  type ShownTrains,
+  type Way,
+  withOwnFilter,
+  withParty,
+  withShownTrains,
+  withTravelTime,
+} from '#travel/purchase';
 import { type ChangePurchase, type PurchaseStore, usePurchase } from '#travel/purchase-store';
 import type { Travel } from '#travel/travel';
 import { Announcements } from './announcements';
@@ -36,12 +44,19 @@ interface Props {
 /** Where the trains of a journey are chosen: one there and, if wanted, one back. */
 export function ResultsScreen({ purchase: store, answer }: Props) {
   const minute = useCurrentMinute();
-  const [{ journey, sharesTicket }, change] = usePurchase(store);
+  const [{ journey, sharesTicket, shownTrains }, change] = usePurchase(store);
   const { outbound } = journey;
   const returnTravel = journey.kind === 'return' ? journey.returnTravel : undefined;
-  const there = useDirectionSearch(outbound);
+  const showing = (way: Way) => ({
+    shown: shownTrains[way],
+    onShow: (shown: ShownTrains) => change((latest) => withShownTrains(latest, way, shown)),
+  });
+  const there = useDirectionSearch(outbound, showing('there'));
   // Without a way back this is the question for the way there once more, which isn't sent twice.
-  const back = useDirectionSearch(returnTravel ?? outbound, outbound.connection?.arrival);
+  const back = useDirectionSearch(returnTravel ?? outbound, {
+    ...showing('back'),
+    earliest: outbound.connection?.arrival,
+  });
   useListedChoice('there', there, change);
   useListedChoice('back', back, change);
   const parts = { there: useRef<HTMLElement>(null), back: useRef<HTMLElement>(null) };

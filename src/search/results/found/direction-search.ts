@@ -1,20 +1,27 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useFlag } from '#core/operator/feature-flags';
 import { useQuery } from '#core/queries';
 import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import { hasOtherStation } from '#search/connection/connection-facts';
+import type { ShownTrains } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
 import { connectionsQuestion } from './found-connections';
 import { dayResults, listResults } from './listed-results';
 
 export type DirectionSearch = ReturnType<typeof useDirectionSearch>;
 
-/** What there is to choose from in one direction, from a time on. */
-export function useDirectionSearch(travel: Travel, earliest?: VxcDateTime) {
+interface Options {
+  shown: ShownTrains;
+  onShow: (shown: ShownTrains) => void;
+  /** From when on a train can be caught. */
+  earliest?: VxcDateTime | undefined;
+}
+
+/** What there is to choose from in one direction. */
+export function useDirectionSearch(travel: Travel, { shown, onShow, earliest }: Options) {
   const { data: found, dataUpdatedAt, error, refetch } = useQuery(connectionsQuestion(travel));
   const isShownFirst = useFlag('showMetastationsYsrByDefault');
-  const [otherStations, showOtherStations] = useState(isShownFirst);
-  const [allCategories, showAllCategories] = useState(false);
+  const { otherStations = isShownFirst, allCategories = false } = shown;
 
   const { route, passengers } = travel;
   const { ofDay, results, limitingDiscounts } = useMemo(() => {
@@ -36,9 +43,9 @@ export function useDirectionSearch(travel: Travel, earliest?: VxcDateTime) {
     /** Whether some begin or end at another station in the city. */
     hasOtherStations: ofDay.some(hasOtherStation),
     otherStations,
-    showOtherStations,
+    showOtherStations: (otherStations: boolean) => onShow({ otherStations }),
     limitingDiscounts,
     allCategories,
-    showAllCategories,
+    showAllCategories: (allCategories: boolean) => onShow({ allCategories }),
   };
 }

@@ -4,6 +4,7 @@ import { type Connection, hasSeatMap, innerLegs } from '#records/connections/con
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import { replacementBus } from '#records/trains/train-categories';
 import { isOtherStation } from '#search/connection/connection-facts';
+import type { ShownTrains } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
 
 /** What a search gives to choose from: the connections that can still be caught, in the order in which they leave. */
@@ -17,25 +18,18 @@ export function dayResults(found: readonly Connection[], now: VxcDateTime): read
     );
 }
 
-interface Wishes {
-  /** Also those that begin or end at another station in the city. */
-  readonly otherStations: boolean;
-  /** Also those on which a traveller's discount doesn't hold. */
-  readonly allCategories: boolean;
-}
-
 /** What of a day's connections is listed for a travel, and the discounts that leave others out. */
 export function listResults(
   travel: Pick<Travel, 'route' | 'passengers'>,
   connections: readonly Connection[],
-  wishes: Wishes,
+  shown: Required<ShownTrains>,
 ) {
   const { fromStation, toStation } = travel.route;
   const admitted = filterResults(connections, {
     ...everyResult,
     fromStations: fromStation ? [fromStation.code] : [],
     toStations: toStation ? [toStation.code] : [],
-    metastations: everyResult.metastations.filter((kind) => wishes.otherStations || !isOtherStation(kind)),
+    metastations: everyResult.metastations.filter((kind) => shown.otherStations || !isOtherStation(kind)),
   });
   const { discounts, categories } = limitedDiscounts(travel);
   // Discounts hold on the buses that run instead of trains too.
@@ -44,7 +38,7 @@ export function listResults(
       ? filterResults(admitted, { ...everyResult, categories: [...categories, replacementBus] })
       : admitted;
   return {
-    results: wishes.allCategories ? admitted : discounted,
+    results: shown.allCategories ? admitted : discounted,
     limitingDiscounts: discounted.length < admitted.length ? discounts : [],
   };
 }
