@@ -18,6 +18,7 @@ import {
   fitWindow,
   openWindow,
   type ResultsWindow,
+  reaching,
   showsWholeDay,
   type WindowOpening,
   withEarlier,
@@ -43,8 +44,13 @@ interface Props {
 export function ResultsList(props: Props) {
   const { travel, results, opening, dayBefore, dayAfter, outbound, choice, onChoose, onDayChange } = props;
   const [chosenWindow, setChosenWindow] = useState<ResultsWindow>();
+  // Whoever comes back sees the train that they have chosen.
+  const [chosenBefore] = useState(choice);
   const count = results.length;
-  const view = chosenWindow ? fitWindow(chosenWindow, count) : openWindow(results, opening);
+  const placeBefore = results.findIndex((connection) => isSameConnection(connection, chosenBefore));
+  const view = chosenWindow
+    ? fitWindow(chosenWindow, count)
+    : reaching(openWindow(results, opening), placeBefore);
   const above = aboveWindow(view, { hasDayBefore: dayBefore !== undefined });
   const below = belowWindow(view, count, { hasDayAfter: dayAfter !== undefined });
 

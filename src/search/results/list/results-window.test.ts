@@ -6,6 +6,7 @@ import {
   belowWindow,
   fitWindow,
   openWindow,
+  reaching,
   showsWholeDay,
   withEarlier,
   withLater,
@@ -21,6 +22,15 @@ function hourly(count: number) {
 function at(hour: number) {
   return warsawTime(2026, 3, 5, hour);
 }
+
+test.each([
+  ['before it', 2, 2, 8],
+  ['in it', 5, 4, 8],
+  ['after it', 9, 4, 10],
+  ['nowhere', -1, 4, 8],
+])('a window opens as far as the chosen train, which lies %s', (_, place, start, end) => {
+  expect(reaching(openWindow(hourly(10), at(4)), place)).toMatchObject({ start, end });
+});
 
 test.each([
   [10, at(4), 4, 8],

@@ -20,6 +20,12 @@ export function openWindow(connections: readonly Connection[], opening: WindowOp
   return fitWindow({ start, end: start + step, reachedFirst: false }, connections.length);
 }
 
+/** The same window, and all from there to a connection of the list. */
+export function reaching(window: ResultsWindow, place: number): ResultsWindow {
+  if (place < 0) return window;
+  return { ...window, start: Math.min(window.start, place), end: Math.max(window.end, place + 1) };
+}
+
 function startFor(connections: readonly Connection[], opening: WindowOpening): number {
   if (opening === 'first') return 0;
   if (opening === 'last') return connections.length;
