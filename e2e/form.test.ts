@@ -28,6 +28,15 @@ test('the button leads from one thing that is missing to the next, and then to t
   await expect(page.getByRole('button', { name: 'Find trains' })).toBeHidden();
 });
 
+test('a double tap on a station opens the list, and chooses nothing from it', async ({ page }) => {
+  await startAsNewcomer(page);
+  await chooseStation(page, 'From', 'Warszawa Centralna');
+  await to(page).dblclick({ delay: 50 });
+  await expect(page.getByRole('option').first()).toBeVisible();
+  await page.getByRole('option', { name: 'Katowice' }).click();
+  await expect(to(page)).toContainText('Katowice');
+});
+
 test('a journey there and back outlives a look at the account and a change of mind', async ({ page }) => {
   await startAsNewcomer(page);
   await chooseStation(page, 'From', 'Warszawa Centralna');
