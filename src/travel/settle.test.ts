@@ -99,6 +99,13 @@ test('a night train moves the day on which one comes back, and says so', () => {
   expect(settlePurchase(night, terms).forced).toEqual(['dayBackMoved']);
 });
 
+test('who arrives after the last day of sale is sold no train back', () => {
+  const lastDay = withTravelTime(andBack, 'there', warsawTime(2026, 6, 9, 20));
+  const night = changeTravel(lastDay, 'there', (travel) => withConnection(travel, exampleTrain(22, 30, 40)));
+  const [, back] = travelsOf(currentPurchase(night, terms).journey);
+  expect(back?.departure.toPlainDate().toString()).toBe('2026-06-09');
+});
+
 test('a way back that had to give way is as it was once it can be', () => {
   const dayBackAfter = (...changes: readonly Change[]) =>
     travelsOf(after(...changes).journey)[1]

@@ -47,7 +47,7 @@ export function settlePurchase(purchase: Purchase, terms: SaleTerms): Settled<Pu
     return { value: { ...purchase, journey: { ...journey, outbound } }, forced: there.forced };
   }
   const { departure } = journey.returnTravel;
-  const reached = afterArrival(soldOn(journey.returnTravel, terms.now), outbound);
+  const reached = afterArrival(soldOn(journey.returnTravel, terms.now), outbound, terms.now);
   const back = settleTravel(reached.value, terms);
   const isMoved = !back.value.departure.equals(departure);
   const wantedBack = purchase.wantedBack ?? (isMoved ? departure : undefined);
@@ -61,16 +61,20 @@ export function settlePurchase(purchase: Purchase, terms: SaleTerms): Settled<Pu
 
 /** A way back after the last day for which tickets are sold is moved to that day. */
 function soldOn(travel: Travel, now: VxcDateTime): Travel {
-  const lastDay = lastSaleDay(now);
-  const isSold = Temporal.PlainDate.compare(travel.departure.toPlainDate(), lastDay) <= 0;
-  return isSold ? travel : withDeparture(travel, timeOnDay(lastDay, formatHourMinute(travel.departure)));
+  if (isOnSale(travel.departure, now)) return travel;
+  return withDeparture(travel, timeOnDay(lastSaleDay(now), formatHourMinute(travel.departure)));
 }
 
-/** Nobody comes back before they have got there. */
-function afterArrival(travel: Travel, { connection, departure }: Travel): Settled<Travel> {
-  const earliest = connection?.arrival ?? departure;
+function isOnSale(departure: VxcDateTime, now: VxcDateTime): boolean {
+  return Temporal.PlainDate.compare(departure.toPlainDate(), lastSaleDay(now)) <= 0;
+}
+
+/** Nobody comes back before they have got there. Who gets there after the last day of sale finds no train back. */
+function afterArrival(travel: Travel, { connection, departure }: Travel, now: VxcDateTime): Settled<Travel> {
+  const arrival = connection?.arrival ?? departure;
+  const earliest = isOnSale(arrival, now) ? arrival : departure;
   const timely = isBefore(travel.departure, earliest) ? withDeparture(travel, earliest) : travel;
-  const isMissed = timely.connection && isBefore(timely.connection.departure, earliest);
+  const isMissed = timely.connection && isBefore(timely.connection.departure, arrival);
   const value = isMissed ? withConnection(timely, undefined) : timely;
   if (travel.connection && !value.connection) return { value, forced: ['trainBackLost'] };
   const isMoved = connection && !value.departure.toPlainDate().equals(travel.departure.toPlainDate());

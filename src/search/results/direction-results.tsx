@@ -1,7 +1,6 @@
 import { type ReactNode, type RefObject, useState } from 'react';
 import { lastSaleDay } from '#core/operator/sale-period';
 import { t } from '#core/texts/translations';
-import { isSameDay } from '#core/time/calendar-day';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatDayInSentence } from '#core/time/date-texts';
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
@@ -60,9 +59,10 @@ export function DirectionResults(props: Props) {
     if (part.current) bringIntoView(part.current);
   };
 
+  const daysTooEarly = outbound ? departure.toPlainDate().until(outbound.arrival.toPlainDate()).days : -1;
   const arrivalText =
-    outbound && isSameDay(outbound.arrival, departure)
-      ? t('arrivalThere', {
+    outbound && daysTooEarly >= 0
+      ? t(daysTooEarly > 0 ? 'arrivalAfterSale' : 'arrivalThere', {
           date: formatDayInSentence(outbound.arrival),
           time: formatHourMinute(outbound.arrival),
         })
