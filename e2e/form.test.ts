@@ -28,6 +28,23 @@ test('the button leads from one thing that is missing to the next, and then to t
   await expect(page.getByRole('button', { name: 'Find trains' })).toBeHidden();
 });
 
+test('a screen that can’t be fetched says so, and opens as soon as there is a network', async ({
+  page,
+  context,
+}) => {
+  await startAsNewcomer(page);
+  await page.goto('/account');
+  const logIn = page.getByRole('button', { name: 'Log in' });
+  await expect(logIn).toBeVisible();
+  await context.setOffline(true);
+  await logIn.click();
+  await expect(page.getByText('You seem to be offline')).toBeVisible();
+  await expect(logIn).toBeVisible();
+  await context.setOffline(false);
+  await logIn.click();
+  await expect(page.getByLabel('E-mail address')).toBeVisible();
+});
+
 test('a double tap on a station opens the list, and chooses nothing from it', async ({ page }) => {
   await startAsNewcomer(page);
   await chooseStation(page, 'From', 'Warszawa Centralna');

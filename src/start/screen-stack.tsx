@@ -1,6 +1,8 @@
 import { Activity, type FocusEvent, type ReactNode, Suspense, useEffect, useRef } from 'react';
-import { useNavigation } from '#core/navigation/screens';
+import { closeFrom, useNavigation } from '#core/navigation/screens';
+import { tellFailure } from '#design/feedback/tell-failure';
 import { LoadingPage } from '#design/frame/loading-page';
+import { ScreenBoundary } from './screen-boundary';
 import styles from './screen-stack.module.css';
 
 /**
@@ -13,19 +15,23 @@ export function ScreenStack({ children }: { children: ReactNode }) {
   return (
     <>
       <Layer visible={inView < 0}>{children}</Layer>
-      {screens.map(({ id, draw, isDialog }, place) =>
-        isDialog ? (
-          <Activity key={id} mode={place > inView ? 'visible' : 'hidden'}>
-            {draw()}
-          </Activity>
-        ) : (
-          <Layer key={id} visible={place === inView}>
-            {draw()}
-          </Layer>
-        ),
-      )}
+      {screens.map(({ id, draw, isDialog }, place) => (
+        <ScreenBoundary key={id} onFailure={(failure) => giveUp(id, failure)}>
+          {isDialog ? (
+            <Activity mode={place > inView ? 'visible' : 'hidden'}>{draw()}</Activity>
+          ) : (
+            <Layer visible={place === inView}>{draw()}</Layer>
+          )}
+        </ScreenBoundary>
+      ))}
     </>
   );
+}
+
+/** Nobody can go on with a screen that can't be shown. What it was opened from is still there. */
+function giveUp(id: number, failure: unknown): void {
+  closeFrom(id);
+  tellFailure(failure);
 }
 
 function Layer({ visible, children }: { visible: boolean; children: ReactNode }) {

@@ -52,7 +52,7 @@ function open<T>(draw: (answer: Answer<T>) => ReactNode, isDialog: boolean): Pro
 }
 
 /** Closes the screen and whatever was opened from it. */
-function closeFrom(id: number): void {
+export function closeFrom(id: number): void {
   const { screens } = useNavigation.getState();
   const place = screens.findIndex((screen) => screen.id === id);
   if (place >= 0) keepScreens(place);
