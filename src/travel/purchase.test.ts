@@ -14,6 +14,7 @@ import {
   withFilter,
   withOwnFilter,
   withParty,
+  withReturn,
   withSharedFilter,
   withSharedTicket,
   withStations,
@@ -66,6 +67,24 @@ test('abroad each way keeps the offer of its own price', () => {
     travel.kind === 'international' ? { ...travel, offer: internationalOffer(2) } : travel,
   );
   expect(travelsOf(priced.journey).map(({ offer }) => offer?.code)).toEqual([2, 0]);
+});
+
+test('a slip to one way costs nothing of the way back, and other stations do', () => {
+  const elsewhere = withStations(
+    andBack,
+    'back',
+    { ...route, fromStation: torun, toStation: gdansk },
+    tariff,
+  );
+  const planned = withTravelTime(elsewhere, 'back', minute.add({ days: 5 }));
+  const oneWayOnly = withReturn(planned, false);
+  expect(withReturn(oneWayOnly, true).journey).toEqual(planned.journey);
+  expect(withStations(planned, 'there', route, tariff)).toBe(planned);
+  const other = withStations(oneWayOnly, 'there', { ...route, toStation: bydgoszcz }, tariff);
+  expect(travelsOf(withReturn(other, true).journey)[1]).toMatchObject({
+    route: { fromStation: bydgoszcz, toStation: gdansk },
+    departure: other.journey.outbound.departure.add({ days: 1 }),
+  });
 });
 
 test('the same people travel both ways until the traveller wants it otherwise', () => {

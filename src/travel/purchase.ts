@@ -22,6 +22,8 @@ export interface Purchase {
   readonly keepsDayBack: boolean;
   /** When the traveller wants to come back, while they can't yet: they arrive later, or no tickets are sold for that day. */
   readonly wantedBack: VxcDateTime | undefined;
+  /** The way back of somebody who has changed to one way, in case that was a slip. */
+  readonly formerBack: Travel | undefined;
   /** Whether what the trains should offer is unfolded on the form. */
   readonly showsConditions: boolean;
   readonly shownTrains: Readonly<Record<Way, ShownTrains>>;
@@ -46,6 +48,7 @@ export function newPurchase(departure: VxcDateTime): Purchase {
     sharesFilter: true,
     keepsDayBack: false,
     wantedBack: undefined,
+    formerBack: undefined,
     showsConditions: false,
     shownTrains: { there: {}, back: {} },
   };
@@ -127,14 +130,17 @@ export function withStations(purchase: Purchase, way: Way, route: TravelRoute, t
   const lead = (travel: Travel, wanted: TravelRoute) =>
     isSameValue(travel.route, wanted) ? travel : withRoute(travel, wanted, travelDefaults(tariff, wanted));
   const { journey } = purchase;
-  if (journey.kind === 'oneWay') return changeTravel(purchase, 'there', (travel) => lead(travel, route));
+  if (way === 'there' && isSameValue(journey.outbound.route, route)) return purchase;
+  if (journey.kind === 'oneWay') {
+    return changeTravel({ ...purchase, formerBack: undefined }, 'there', (travel) => lead(travel, route));
+  }
   if (way === 'there') {
     const turned = changeTravel(purchase, 'back', (travel) => lead(travel, reversed(route)));
     return changeTravel(turned, 'there', (travel) => lead(travel, route));
   }
   const losesStations = !isBlank(journey.returnTravel.route) && isBlank(route);
   return losesStations
-    ? withReturn(purchase, false)
+    ? { ...withReturn(purchase, false), formerBack: undefined }
     : changeTravel(purchase, 'back', (travel) => lead(travel, route));
 }
 
@@ -142,15 +148,22 @@ function isBlank({ fromStation, toStation }: TravelRoute): boolean {
   return !fromStation && !toStation;
 }
 
-/** Comes back the same way on the next day, or not at all. */
+/** Comes back as it was chosen before, or else the same way on the next day; or not at all. */
 export function withReturn(purchase: Purchase, isReturn: boolean): Purchase {
-  const { outbound, kind } = purchase.journey;
-  if (isReturn === (kind === 'return')) return purchase;
-  if (!isReturn)
-    return { ...purchase, journey: { kind: 'oneWay', outbound }, keepsDayBack: false, wantedBack: undefined };
+  const { journey, formerBack } = purchase;
+  if (isReturn === (journey.kind === 'return')) return purchase;
+  const { outbound } = journey;
+  if (journey.kind === 'return') {
+    return { ...purchase, journey: { kind: 'oneWay', outbound }, formerBack: journey.returnTravel };
+  }
+  if (formerBack && !isBefore(formerBack.departure, outbound.departure)) {
+    const again = { kind: 'return', outbound, returnTravel: formerBack } as const;
+    return changeTravel({ ...purchase, journey: again }, 'there', (travel) => travel);
+  }
   const turned = { ...outbound, route: reversed(outbound.route) };
   const returnTravel = withDeparture(withConnection(turned, undefined), outbound.departure.add({ days: 1 }));
-  return { ...purchase, journey: { kind: 'return', outbound, returnTravel } };
+  const begun = { kind: 'return', outbound, returnTravel } as const;
+  return { ...purchase, journey: begun, keepsDayBack: false, wantedBack: undefined };
 }
 
 /** Leaves at another time. A day back that the traveller names stays, whatever becomes of the way there. */

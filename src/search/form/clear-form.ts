@@ -11,7 +11,8 @@ import { currentPurchase, type SaleTerms } from '#travel/settle';
 export function isBegun(purchase: Purchase, terms: SaleTerms): boolean {
   const { departure } = purchase.journey.outbound;
   const isNow = isBefore(departure, terms.now.add({ minutes: 2 }));
-  return !isSameValue(currentPurchase(newPurchase(isNow ? departure : terms.now), terms), purchase);
+  const empty = currentPurchase(newPurchase(isNow ? departure : terms.now), terms);
+  return !isSameValue(empty, { ...purchase, formerBack: undefined });
 }
 
 /** Begins anew. Until something else is chosen, all that there was can be had back. */
