@@ -1,6 +1,7 @@
 import { useCallback, useMemo } from 'react';
 import { createStore, type StoreApi, useStore } from 'zustand';
 import { keepSame } from '#core/same-value';
+import { useSession } from '#core/session/session-store';
 import { now, type VxcDateTime } from '#core/time/warsaw-time';
 import { newPurchase, type Purchase } from './purchase';
 import { currentPurchase, type Forced, type SaleTerms, settlePurchase } from './settle';
@@ -10,7 +11,13 @@ import { useTariff } from './tariff';
 export type PurchaseStore = StoreApi<Purchase>;
 
 export function beginPurchase(): PurchaseStore {
-  return createStore(() => newPurchase(now()));
+  const store = createStore(() => newPurchase(now()));
+  // It holds names and discounts, which aren't for whoever has the phone after its traveller has logged out.
+  useSession.subscribe((after, before) => {
+    const traveller = before.lastSessionUserId;
+    if (traveller !== 0 && traveller !== after.lastSessionUserId) store.setState(newPurchase(now()), true);
+  });
+  return store;
 }
 
 /** Changes the purchase, and answers what that has forced besides. */
