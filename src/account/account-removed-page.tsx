@@ -10,7 +10,7 @@ function leave(): void {
   setAppState({ accountRemovedShown: true });
 }
 
-/** Tells travellers that their account is being removed; once, until the next session begins. */
+/** Tells travellers that their account is being removed: once, until they log in or start the app again. */
 export function AccountRemovedPage() {
   const { email = '', removeStartDate } = useSession(({ account }) => account) ?? {};
   const date = removeStartDate ? formatWeekdayDayMonth(removeStartDate) : '';

@@ -12,6 +12,7 @@ export interface AppState {
   readonly termsAccepted: boolean;
   /** The code that locks the app has yet to be entered. */
   readonly locked: boolean;
+  /** The traveller knows that their account is being removed, and isn't told again before the next login or start. */
   readonly accountRemovedShown: boolean;
   readonly continueOffline: boolean;
   /** The traveller closed the app. */

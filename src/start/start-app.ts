@@ -120,7 +120,6 @@ function followEvents(): void {
   addEventListener('online', () => isOnline() || void checkConnectivity());
   onEvent('SessionStartedEvent', () => step(loadSettings));
   onEvent('SessionEndedEvent', () => step(loadSettings));
-  onEvent('SessionStartingEvent', () => setAppState({ accountRemovedShown: false }));
 }
 
 /** Goes on with the session of last time. Its renewal runs in the background, as nothing here needs it. */

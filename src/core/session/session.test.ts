@@ -56,6 +56,14 @@ test('many calls that need a new token wait for one renewal', async () => {
   expect(requestsTo('/oauth/token')).toHaveLength(before + 1);
 });
 
+test('who knows that their account is being removed is told again after a login, and not after a renewal', async () => {
+  setAppState({ accountRemovedShown: true });
+  await refreshUserSession();
+  expect(useAppState.getState().accountRemovedShown).toBe(true);
+  await signIn(anna);
+  expect(useAppState.getState().accountRemovedShown).toBe(false);
+});
+
 test.each([{ status: 400, body: { error: 'invalid_grant' } }, { status: 401 }])(
   'a refresh token that is refused with status $status ends the session, but keeps the app locked',
   async (refusal) => {

@@ -12,8 +12,6 @@ import { isRefusal, passwordGrant, refreshGrant, revokeBoth, type TokenPair } fr
 
 declare module '#core/event-bus' {
   interface AppEvents {
-    /** A login or a renewal of the session begins. */
-    SessionStartingEvent: undefined;
     /** A login or a renewal has succeeded. */
     SessionStartedEvent: undefined;
     /** The data of a signed-in traveller are there: after a login, a renewal, or a start of the app. */
@@ -38,7 +36,6 @@ function sessionOf(tokens: TokenPair): Partial<Session> {
  * whoever was signed in last goes when this is somebody else.
  */
 export async function logIn(userName: string, password: string): Promise<void> {
-  eventBusFire('SessionStartingEvent');
   const tokens = await passwordGrant(userName, password);
   const account = await fetchAccount(tokens.accessToken).catch((error) => {
     void revokeBoth(tokens);
@@ -47,6 +44,7 @@ export async function logIn(userName: string, password: string): Promise<void> {
   const begun = sessionOf(tokens);
   const isSomebodyElse = begun.userId !== session().lastSessionUserId;
   await saveSession({ ...(isSomebodyElse && noPin), ...begun, account });
+  setAppState({ accountRemovedShown: false });
   announceSession();
 }
 
@@ -74,7 +72,6 @@ async function renewSession(): Promise<void> {
   const { refreshToken } = session();
   if (!refreshToken) throw sessionOver();
   attempts += 1;
-  eventBusFire('SessionStartingEvent');
   let tokens: TokenPair;
   try {
     tokens = await refreshGrant(refreshToken);
