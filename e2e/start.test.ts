@@ -1,4 +1,4 @@
-import { acceptTerms, expect, searchConnections, startAsNewcomer, test } from './app.ts';
+import { acceptTerms, expect, logIn, searchConnections, startAsNewcomer, test } from './app.ts';
 
 test('a first start that can’t reach the gateway says so, and goes on by itself when it can', async ({
   page,
@@ -166,6 +166,32 @@ test('a second window offers to take the app over, and the first one says so', a
   await second.getByRole('button', { name: 'Use it here' }).click();
   await expect(second.getByRole('heading', { name: 'Where to?' })).toBeVisible();
   await expect(page.getByText('The app is open in another window')).toBeVisible();
+});
+
+test('of windows that open at the same time only one renews the session, as two would end it', async ({
+  page,
+  context,
+  gateway,
+}) => {
+  gateway.faults.add({ path: '*/oauth/token', tokenSeconds: { access: 60 } });
+  await startAsNewcomer(page);
+  await page.getByRole('link', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
+  await expect(page.getByText('Anna Nowak')).toBeVisible();
+  await page.close();
+
+  const renewals: unknown[] = [];
+  context.on('request', (request) => request.url().endsWith('/oauth/token') && renewals.push(request));
+  const windows = [await context.newPage(), await context.newPage()];
+  for (const window of windows) await window.clock.setSystemTime(Date.now() + 120_000);
+  const renewed = context.waitForEvent('response', (response) => response.url().endsWith('/rpc/account'));
+  await Promise.all(windows.map((window) => window.goto('/account')));
+  for (const window of windows) {
+    await expect(window.getByText(/Logged in as Anna Nowak|open in another window/)).toBeVisible();
+  }
+  await renewed;
+  expect(renewals).toHaveLength(1);
 });
 
 test('secrets that can’t be read keep the app shut, with a way to try again', async ({ page }) => {

@@ -41,13 +41,13 @@ export async function startApp(show: () => void): Promise<void> {
   if (hasFailed()) return show();
 
   setAppState({ progress: 'startingSession', termsAccepted });
-  await step(resumeSession);
   const hasServices = isNewVersion && termsAccepted && (await updateFirst(connectivity, show));
   await (useAppState.getState().locked ? fetchRoom('PinEntryScreen') : page);
   setAppState({ initialized: true });
   show();
   await (data ?? openData(lock));
   if (hasFailed()) return;
+  await step(resumeSession);
   if (!hasServices) void startServices();
   await step(rememberInstallation);
 }
@@ -122,7 +122,10 @@ function followEvents(): void {
   onEvent('SessionEndedEvent', () => step(loadSettings));
 }
 
-/** Goes on with the session of last time. Its renewal runs in the background, as nothing here needs it. */
+/**
+ * Goes on with the session of last time. Its renewal runs in the background, as nothing here needs it. Only the window that
+ * has the database may renew it: a second one would spend the same token, which ends the session.
+ */
 function resumeSession(): void {
   logLine('Startup: initializing security');
   if (sessionStatus(session()) !== 'signedIn') return;
@@ -131,7 +134,7 @@ function resumeSession(): void {
 }
 
 const renewSession = standingQuestion(async () => {
-  if (sessionStatus(session()) === 'signedIn') await validAccessToken();
+  if (!hasFailed() && sessionStatus(session()) === 'signedIn') await validAccessToken();
 });
 
 async function rememberInstallation(): Promise<void> {

@@ -1,7 +1,18 @@
 import { isOffline } from '#core/gateway/gateway-state';
 import { openRoom } from '#core/navigation/rooms';
+import { validAccessToken } from '#core/session/session';
 import { saveSession, session, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
+
+/** How long somebody with the right code waits to hear whether their session goes on, in milliseconds. */
+const patience = 2_000;
+
+/** Settles when the session has been renewed or has ended, where that is still to be found out. */
+export async function untilSessionKnown(): Promise<void> {
+  if (sessionStatus(session()) !== 'signedIn' || isOffline()) return;
+  const known = validAccessToken().catch(() => undefined);
+  await Promise.race([known, new Promise((resolve) => setTimeout(resolve, patience))]);
+}
 
 /**
  * Lets the owner of the code log in again when their session has ended. Whoever turns that down, or has no network, still

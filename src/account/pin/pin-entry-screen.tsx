@@ -10,7 +10,7 @@ import { Button } from '#design/button';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { showNotice } from '#design/feedback/notices';
 import { Page } from '#design/frame/page';
-import { offerLogin } from './offer-login';
+import { offerLogin, untilSessionKnown } from './offer-login';
 import { PinPad } from './pin-pad';
 
 interface Props {
@@ -27,7 +27,11 @@ export function PinEntryScreen({ title = t('codeToApplication'), isChanging = fa
     answer(true);
   };
   const check = async (code: string) => {
-    const isRight = await withLoadingOverlay(() => checkPin(code), t('loggingInPleaseWait'));
+    const isRight = await withLoadingOverlay(async () => {
+      const opens = await checkPin(code);
+      if (opens) await untilSessionKnown();
+      return opens;
+    }, t('loggingInPleaseWait'));
     if (isRight) void enter();
     else showNotice({ level: 'error', text: t('badCode'), duration: 1_200 });
     return isRight;
