@@ -26,7 +26,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a start without an answer knows the configuration of last time, whole', async () => {
+test('a start without an answer knows the configuration of last time, but not whether the app is still stopped', async () => {
   gateway.faults.add({ path, merge: { minimumVersion: '9.0.0', appStop: true, appStopReason: 'Umbau' } });
   await updateConfiguration();
   const downloaded = configuration();
@@ -34,7 +34,8 @@ test('a start without an answer knows the configuration of last time, whole', as
 
   forget();
   await loadConfiguration();
-  expect(JSON.parse(JSON.stringify(configuration()))).toEqual(JSON.parse(JSON.stringify(downloaded)));
+  const known = { ...downloaded, appStop: false };
+  expect(JSON.parse(JSON.stringify(configuration()))).toEqual(JSON.parse(JSON.stringify(known)));
 });
 
 test.each([

@@ -46,11 +46,14 @@ function publish(configuration: AppConfiguration): void {
   useConfiguration.setState(after);
 }
 
-/** Takes the configuration that was stored last, so that a start without a network knows it too. */
+/**
+ * Takes the configuration that was stored last, so that a start without a network knows it too. Whether the operator still
+ * stops the app only a new answer tells: an old one would keep travellers from their saved tickets.
+ */
 export async function loadConfiguration(): Promise<void> {
   const [stored] = await find(configurations);
   // One that has been downloaded in the meantime is newer.
-  if (stored && configuration() === defaultConfiguration) publish(stored);
+  if (stored && configuration() === defaultConfiguration) publish({ ...stored, appStop: false });
 }
 
 /** Downloads the configuration. Until that succeeds, the app goes on with the one it has. */
