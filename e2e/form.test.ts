@@ -28,17 +28,15 @@ test('the button leads from one thing that is missing to the next, and then to t
   await expect(page.getByRole('button', { name: 'Find trains' })).toBeHidden();
 });
 
-test('a screen that can’t be fetched says so, and opens as soon as there is a network', async ({
-  page,
-  context,
-}) => {
+test('a screen whose code is out of reach says so, and can be left', async ({ page, context }) => {
   await startAsNewcomer(page);
   await page.goto('/account');
   const logIn = page.getByRole('button', { name: 'Log in' });
   await expect(logIn).toBeVisible();
   await context.setOffline(true);
   await logIn.click();
-  await expect(page.getByText('You seem to be offline')).toBeVisible();
+  await expect(page.getByText('You seem to be offline')).toBeVisible({ timeout: 10_000 });
+  await page.getByRole('button', { name: 'Back' }).click();
   await expect(logIn).toBeVisible();
   await context.setOffline(false);
   await logIn.click();

@@ -159,6 +159,17 @@ test.describe('installed', () => {
   });
 });
 
+test('a screen whose code hasn’t come before the network went comes when that is back', async ({ page }) => {
+  const missing = /\/assets\/(account-page|inspiration-section)/;
+  await page.route(missing, (route) => route.abort());
+  await page.route('/', (route) => (route.request().method() === 'HEAD' ? route.abort() : route.continue()));
+  await startAsNewcomer(page);
+  await page.getByRole('link', { name: 'My account' }).click();
+  await expect(page.getByText('We got no answer')).toBeVisible();
+  await page.unrouteAll();
+  await expect(page.getByRole('heading', { name: 'My account' })).toBeVisible();
+});
+
 test('a second window offers to take the app over, and the first one says so', async ({ page, context }) => {
   await startAsNewcomer(page);
   const second = await context.newPage();

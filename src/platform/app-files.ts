@@ -1,3 +1,5 @@
+import { hasInternet } from './internet';
+
 /**
  * Keeps the app's own files on the device, so that it starts without a network. A new version is fetched beside them and
  * takes over when the app is next started, never under an open one.
@@ -5,6 +7,16 @@
 export async function keepAppFiles(): Promise<void> {
   if (import.meta.env.DEV || !('serviceWorker' in navigator)) return;
   await navigator.serviceWorker.register('/sw.js');
+}
+
+/**
+ * Settles when the app's own files can be had: from the device or, until they lie there, from the internet. To ask for one of
+ * them in vain would be final, as the browser then refuses it until the next start.
+ */
+export async function untilFilesInReach(): Promise<void> {
+  while (!navigator.serviceWorker?.controller && !(await hasInternet())) {
+    await new Promise((resolve) => setTimeout(resolve, 1_000));
+  }
 }
 
 /** Fetches the newest version. Answers how to start it, or nothing where it is the one that runs. */

@@ -15,6 +15,7 @@ import { useOpening } from '#design/feedback/opening';
 import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
 import { tellForced } from '#journey/tell-forced';
+import { untilFilesInReach } from '#platform/app-files';
 import { withDates, withParty, withReturn, withStations } from '#travel/purchase';
 import { beginPurchase, useCurrentPurchase } from '#travel/purchase-store';
 import { useTariff } from '#travel/tariff';
@@ -43,9 +44,10 @@ const purchaseStore = beginPurchase();
 /** How long the form has the phone to itself, in milliseconds. */
 const afterForm = 1000;
 
-function fetchWhatFollows(): void {
-  fetchRoom('ResultsScreen');
-  fetchRoom('PassengersScreen');
+async function fetchWhatFollows(): Promise<void> {
+  await untilFilesInReach();
+  for (const name of ['ResultsScreen', 'PassengersScreen', 'AccountPage', 'ComingSoonPage'] as const)
+    fetchRoom(name);
   for (const fetch of [SearchTickets.fetch, TravelConditions.fetch, loadSearch])
     fetch().catch(() => undefined);
 }

@@ -1,8 +1,6 @@
 import { Activity, type FocusEvent, type ReactNode, Suspense, useEffect, useRef } from 'react';
 import { closeFrom, useNavigation } from '#core/navigation/screens';
-import { tellFailure } from '#design/feedback/tell-failure';
 import { LoadingPage } from '#design/frame/loading-page';
-import { ScreenBoundary } from './screen-boundary';
 import styles from './screen-stack.module.css';
 
 /**
@@ -15,29 +13,31 @@ export function ScreenStack({ children }: { children: ReactNode }) {
   return (
     <>
       <Layer visible={inView < 0}>{children}</Layer>
-      {screens.map(({ id, draw, isDialog }, place) => (
-        <ScreenBoundary key={id} onFailure={(failure) => giveUp(id, failure)}>
-          {isDialog ? (
-            <Activity mode={place > inView ? 'visible' : 'hidden'}>{draw()}</Activity>
-          ) : (
-            <Layer visible={place === inView}>{draw()}</Layer>
-          )}
-        </ScreenBoundary>
-      ))}
+      {screens.map(({ id, draw, isDialog }, place) =>
+        isDialog ? (
+          <Activity key={id} mode={place > inView ? 'visible' : 'hidden'}>
+            {draw()}
+          </Activity>
+        ) : (
+          <Layer key={id} visible={place === inView} onLeave={() => closeFrom(id)}>
+            {draw()}
+          </Layer>
+        ),
+      )}
     </>
   );
 }
 
-/** Nobody can go on with a screen that can't be shown. What it was opened from is still there. */
-function giveUp(id: number, failure: unknown): void {
-  closeFrom(id);
-  tellFailure(failure);
+interface LayerProps {
+  visible: boolean;
+  onLeave?: () => void;
+  children: ReactNode;
 }
 
-function Layer({ visible, children }: { visible: boolean; children: ReactNode }) {
+function Layer({ visible, onLeave, children }: LayerProps) {
   return (
     <Activity mode={visible ? 'visible' : 'hidden'}>
-      <Suspense fallback={<LoadingPage />}>
+      <Suspense fallback={<LoadingPage onLeave={onLeave} />}>
         <FocusKeeper>{children}</FocusKeeper>
       </Suspense>
     </Activity>

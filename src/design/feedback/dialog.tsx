@@ -1,7 +1,8 @@
-import { lazy, Suspense } from 'react';
+import { Suspense } from 'react';
+import { room } from '#core/navigation/room';
 import type { DialogProps } from './dialog-frame';
 
-const DialogFrame = lazy(async () => ({ default: (await import('./dialog-frame')).DialogFrame }));
+const DialogFrame = room('DialogFrame', () => import('./dialog-frame'));
 
 /** A dialog above the page. What it is made of is loaded with the first one, as no page needs it at its start. */
 export function Dialog(props: DialogProps) {
