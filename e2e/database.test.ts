@@ -89,3 +89,24 @@ test('a start that is quicker than the end of the page before it waits for the d
   await page.goto('/');
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });
+
+test('a phone whose storage is full opens the app that it has, and tells a newcomer why it can’t', async ({
+  page,
+  context,
+}) => {
+  const fillUp = async (origin: string) => {
+    const devTools = await context.newCDPSession(page);
+    await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1000 });
+  };
+  await startAsNewcomer(page);
+  await chooseStation(page, 'From', 'Bydgoszcz');
+  const { origin } = new URL(page.url());
+  await fillUp(origin);
+  await page.reload();
+  await chooseStation(page, 'From', 'Bydgoszcz');
+
+  const elsewhere = origin.replace('localhost', '127.0.0.1');
+  await fillUp(elsewhere);
+  await page.goto(elsewhere);
+  await expect(page.getByText('Your phone’s storage is full')).toBeVisible();
+});

@@ -15,6 +15,7 @@ import {
   DatabaseInUse,
   takeDatabase,
 } from '#store/connection/browser-connection';
+import { isStorageFull } from '#store/connection/full-storage';
 import type { Route } from './choose-route';
 
 /** A message that stays until the app ends. */
@@ -93,7 +94,7 @@ export function FailurePage({ failure }: { failure: unknown }) {
     );
   }
   return (
-    <MessagePage text={t('startFailed')}>
+    <MessagePage text={t(isStorageFull(failure) ? 'storageFull' : 'startFailed')}>
       <Button onPress={restart}>{t('tryAgain')}</Button>
     </MessagePage>
   );

@@ -8,7 +8,7 @@ import { newInstallationId } from '#core/installation-id';
 import { fetchRoom } from '#core/navigation/rooms';
 import { loadConfiguration } from '#core/operator/remote-configuration';
 import { reportUncaughtError } from '#core/reports/error-reports';
-import { logLine } from '#core/reports/log';
+import { logException, logLine } from '#core/reports/log';
 import { isPinSet } from '#core/session/pin';
 import { validAccessToken } from '#core/session/session';
 import { loadSecureSettings, session, sessionStatus } from '#core/session/session-store';
@@ -54,6 +54,7 @@ export async function startApp(show: () => void): Promise<void> {
 
 /** Only stores that can't be opened keep the app from running; whatever else fails is reported, and the start goes on. */
 function fail(failure: unknown): void {
+  logException(failure);
   setAppState({ failure });
 }
 

@@ -1,5 +1,6 @@
 import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
 import { expose, proxy } from 'comlink';
+import { isStorageFull, skipTrialFile } from './full-storage';
 import { type Connection, connectionTo, isDamage } from './sqlite-connection';
 
 const directory = '.trovis';
@@ -54,7 +55,9 @@ async function openFile(): Promise<Connection> {
       return connectionTo(new OpfsSAHPoolDb(`/${fileName}`));
     } catch (error) {
       const taken = error instanceof DOMException && error.name === 'NoModificationAllowedError';
-      if (!taken || tries > secondsOfPatience * 10) throw error;
+      const full = isStorageFull(error) && tries === 1;
+      if (full) skipTrialFile();
+      if (!(taken || full) || tries > secondsOfPatience * 10) throw error;
       await new Promise((resolve) => setTimeout(resolve, 100));
     }
   }
