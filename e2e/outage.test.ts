@@ -66,3 +66,15 @@ for (const { start, told, begin, end } of outages) {
     await chooseStation(page, 'From', 'Kraków Główny');
   });
 }
+
+test('the account says that the phone is offline for as long as it is', async ({ page, context }) => {
+  await startAsNewcomer(page);
+  await page.getByRole('link', { name: 'My account' }).click();
+  await expect(page.getByText('You’re not logged in')).toBeVisible();
+  await page.getByRole('link', { name: 'Buy a ticket' }).click();
+  await context.setOffline(true);
+  await page.getByRole('link', { name: 'My account' }).click();
+  await expect(page.getByText('You’re offline')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByText('You’re offline')).toBeHidden();
+});

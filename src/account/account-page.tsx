@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
 import { checkConnectivity } from '#core/gateway/connectivity';
 import { openRoom } from '#core/navigation/rooms';
+import { useQuery } from '#core/queries';
 import { logException } from '#core/reports/log';
 import { refreshUserSession } from '#core/session/session';
 import { session, sessionStatus, useSession } from '#core/session/session-store';
@@ -21,11 +21,16 @@ async function checkSession(): Promise<boolean> {
   return online;
 }
 
+const connectionKey = 'accountConnection';
+
 export function AccountPage() {
-  const [online, setOnline] = useState(true);
-  useEffect(() => {
-    void checkSession().then(setOnline);
-  }, []);
+  const { data: online = true } = useQuery({
+    queryKey: [connectionKey],
+    queryFn: checkSession,
+    staleTime: 0,
+    // Without a way to the gateway, until there is one.
+    refetchInterval: ({ state }) => state.data === false && 5_000,
+  });
   const status = useSession(sessionStatus);
   const account = useSession((state) => state.account);
   const name = [account?.firstName, account?.lastName].join(' ').trim() || (account?.email ?? '');
