@@ -217,6 +217,19 @@ test('secrets that can’t be read keep the app shut, with a way to try again', 
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
 });
 
+test('a browser that lets the app keep nothing is told as the reason', async ({ page }) => {
+  await page.addInitScript(() => {
+    const refuse = () => {
+      throw new DOMException('', 'SecurityError');
+    };
+    Object.defineProperty(window, 'localStorage', { get: refuse });
+    IDBFactory.prototype.open = refuse;
+    StorageManager.prototype.getDirectory = refuse;
+  });
+  await page.goto('/');
+  await expect(page.getByText('Allow cookies for this site')).toBeVisible();
+});
+
 test('the places of the app open by their address, and an unknown one begins with the purchase', async ({
   page,
 }) => {

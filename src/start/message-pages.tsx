@@ -9,6 +9,7 @@ import { Button } from '#design/button';
 import { announce } from '#design/feedback/announce';
 import { showNotice } from '#design/feedback/notices';
 import { MessagePage } from '#design/frame/message-page';
+import { isStorageBlocked } from '#platform/storage';
 import {
   beginNewDatabase,
   DatabaseDamaged,
@@ -93,8 +94,13 @@ export function FailurePage({ failure }: { failure: unknown }) {
       </MessagePage>
     );
   }
+  const reason = isStorageBlocked()
+    ? 'storageBlocked'
+    : isStorageFull(failure)
+      ? 'storageFull'
+      : 'startFailed';
   return (
-    <MessagePage text={t(isStorageFull(failure) ? 'storageFull' : 'startFailed')}>
+    <MessagePage text={t(reason)}>
       <Button onPress={restart}>{t('tryAgain')}</Button>
     </MessagePage>
   );
