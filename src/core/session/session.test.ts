@@ -101,12 +101,14 @@ test.each<[string, Omit<FaultRule, 'path'>]>([
   ['does not answer in time', { delay: 60_000 }],
   ['fails', { status: 503 }],
   ['is busy', { status: 429 }],
+  ['has mislaid its token service', { status: 404 }],
+  ['refuses the app itself', { status: 403, times: 2 }],
   ['answers nonsense', { text: '<html>' }],
   ['answers without tokens', { body: {} }],
 ])('a gateway that %s never ends the session', async (_case, fault) => {
   pass({ minutes: 16 });
   hurry();
-  gateway.faults.add({ path: tokenPath, ...fault, times: 1 });
+  gateway.faults.add({ path: tokenPath, times: 1, ...fault });
   await expect(readAccount()).rejects.toMatchObject({ kind: 'noConnection' });
   expect(sessionStatus(session())).toBe('signedIn');
   await expect(readAccount()).resolves.toMatchObject({ id: anna.id });

@@ -57,8 +57,10 @@ export async function isRefreshTokenActive(refreshToken: string): Promise<boolea
   }
 }
 
-/** Whether the gateway looked at a token and turned it down, as opposed to not having answered or being busy. */
+/**
+ * Whether a token was looked at and turned down. Any other status is the gateway's own: it may be busy, or refuse the app's
+ * key, and says nothing of the token.
+ */
 export function isRefusal(error: unknown): boolean {
-  if (!(error instanceof ApiError)) return false;
-  return error.status >= 400 && error.status < 500 && error.status !== 408 && error.status !== 429;
+  return error instanceof ApiError && (error.status === 400 || error.status === 401);
 }
