@@ -51,12 +51,20 @@ test('stored values that nobody knows do no harm', async () => {
   expect(settings()).not.toHaveProperty('old');
 });
 
-test('a setting counts at once, also when it cannot be stored', async () => {
+test('a setting counts at once, and for its traveller also when it cannot be stored', async () => {
+  await become(1001);
   await database.run('ALTER TABLE Settings RENAME TO Elsewhere');
   const storing = storeUserSetting('theme', 'contrast');
   expect(useSettings.getState().theme).toBe('contrast');
   await expect(storing).resolves.toBeUndefined();
   await database.run('ALTER TABLE Elsewhere RENAME TO Settings');
+  await become(1002);
+  expect(settings().theme).toBe('');
+  await become(1001);
+  expect(settings().theme).toBe('contrast');
+  await storeUserSetting('theme', 'dark');
+  await become(1001);
+  expect(settings().theme).toBe('dark');
 });
 
 test('what was changed while the stored settings were being read stays changed', async () => {

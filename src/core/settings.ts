@@ -76,8 +76,13 @@ export function forgetSettings(): void {
 
 const everybody = 0;
 
-/** Changes on their way into the database: what is read from there meanwhile is older. */
-const unstored = new Set<Partial<Settings>>();
+interface Change {
+  readonly userId: number;
+  readonly value: Partial<Settings>;
+}
+
+/** The newest change of each setting that isn't in the database yet, or couldn't be stored: what is read from there is older. */
+const unstored = new Map<string, Change>();
 
 /** Reads the settings of whoever is signed in; what they haven't set themselves is as it was set for everybody. */
 export async function loadSettings(): Promise<void> {
@@ -87,7 +92,8 @@ export async function loadSettings(): Promise<void> {
     [everybody, userId, everybody],
   );
   const stored = readSettings(new Map(rows.map((row) => [row.setting_key, row.setting_value])));
-  hold(Object.assign(stored, ...unstored));
+  const newer = [...unstored.values()].filter((change) => [everybody, userId].includes(change.userId));
+  hold(Object.assign(stored, ...newer.map((change) => change.value)));
   logBanner(`Settings of user ${userId}`);
   for (const [key, value] of Object.entries(settings())) logLine(`${key}: ${value}`);
   logRule();
@@ -104,17 +110,18 @@ export async function storeUserSetting<Key extends keyof Settings>(
   value: Settings[Key],
   { forEverybody = false }: Options = {},
 ): Promise<void> {
-  const change = { [key]: value };
-  unstored.add(change);
-  hold({ ...held, ...change });
+  const userId = forEverybody ? everybody : session().userId;
+  const change = { userId, value: { [key]: value } };
+  const place = `${key} ${userId}`;
+  unstored.set(place, change);
+  hold({ ...held, ...change.value });
   try {
     await database.run(
       'INSERT OR REPLACE INTO Settings (setting_key, setting_value, user_id) VALUES (?, ?, ?)',
-      [key, String(value), forEverybody ? everybody : session().userId],
+      [key, String(value), userId],
     );
+    if (unstored.get(place) === change) unstored.delete(place);
   } catch (error) {
     logException(error);
-  } finally {
-    unstored.delete(change);
   }
 }
