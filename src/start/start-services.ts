@@ -5,6 +5,7 @@ import { startConfigurationTimers, updateConfiguration } from '#core/operator/re
 import { startAnalytics } from '#core/reports/analytics';
 import { logLine } from '#core/reports/log';
 import { renewApiKeys } from '#core/session/api-keys';
+import { everyMinute } from '#core/time/current-minute';
 import { showLook } from '#design/look/appearance';
 import type { UpdateTask } from '#store/reference-update';
 import { startBreakWarnings } from './break-warning';
@@ -13,7 +14,8 @@ import { startBreakWarnings } from './break-warning';
 export async function startServices(): Promise<void> {
   startAnalytics();
   startBreakWarnings();
-  startConfigurationTimers(showLook);
+  startConfigurationTimers();
+  everyMinute(showLook);
   void renewApiKeys();
   startFeatureFlags();
   void updateConfiguration();

@@ -4,6 +4,7 @@ import { request } from '#core/gateway/request';
 import { standingQuestion } from '#core/gateway/standing-question';
 import { logBlue, logException, logWarning } from '#core/reports/log';
 import { currentLanguage } from '#core/texts/translations';
+import { everyMinute } from '#core/time/current-minute';
 import { now } from '#core/time/warsaw-time';
 import {
   type AppConfiguration,
@@ -68,23 +69,13 @@ export const updateConfiguration = standingQuestion(
   },
 );
 
-const minute = 60_000;
-
-const justAfter = 50;
-
-/** Looks at the clock every minute and asks the gateway every ten, both just after the full minute. Its texts follow the app's language. */
-export function startConfigurationTimers(alsoEachMinute?: () => void): void {
+/** Looks at the clock every minute, and asks the gateway every ten. What it tells is in the app's language. */
+export function startConfigurationTimers(): void {
   onEvent('LanguageChangedEvent', updateConfiguration);
-  const lookAtClock = () => {
+  let minutes = 0;
+  everyMinute(() => {
+    minutes += 1;
     publish(configuration());
-    alsoEachMinute?.();
-  };
-  setTimeout(
-    () => {
-      lookAtClock();
-      setInterval(lookAtClock, minute);
-      setInterval(() => void updateConfiguration(), 10 * minute);
-    },
-    minute - (Date.now() % minute) + justAfter,
-  );
+    if (minutes % 10 === 0) void updateConfiguration();
+  });
 }
