@@ -23,24 +23,14 @@ export async function startServices(): Promise<void> {
   await updateReferenceData();
 }
 
-/** The tables that couldn't be updated at the last attempt, and are asked for again. */
+/** What couldn't be updated at the last attempt is all that the next one asks for. */
 let failed: readonly UpdateTask[] = [];
 
 const updateReferenceData = standingQuestion(async () => {
   logLine('Startup: updating YSR');
   // Its many readers aren't part of the first script, as nothing waits for them at an ordinary start.
   const { referenceTasks, runReferenceDataUpdate } = await import('#store/reference-update');
-  const tasks = failed.length > 0 ? failed : referenceTasks;
-  failed = [];
-  const noteFailure = (task: UpdateTask) => ({
-    ...task,
-    update: () =>
-      task.update().catch((error) => {
-        failed = [...failed, task];
-        throw error;
-      }),
-  });
-  await runReferenceDataUpdate(tasks.map(noteFailure));
+  failed = await runReferenceDataUpdate(failed.length > 0 ? failed : referenceTasks);
   if (failed.length > 0) throw new Error(`YSR update: ${failed.map(({ name }) => name)} failed`);
   logLine('YSR update: DONE');
 });

@@ -32,7 +32,7 @@ async function askedInFull(): Promise<string[]> {
 
 test('the first start waits until every table is filled, and the next one finds nearly all up to date', async () => {
   expect(await needsSequentialUpdate()).toBe(true);
-  expect(await runReferenceDataUpdate()).toBe(false);
+  expect(await runReferenceDataUpdate()).toEqual([]);
   const all = referenceTasks.map(({ name }) => name);
   expect(replaced.splice(0)).toEqual(all);
 
@@ -82,34 +82,39 @@ test.each(['osiem', 1e300, 8.5])(
     await replaceAll(discounts, [old]);
     await replaceAll(railwayCompanies, []);
     gateway.faults.add({ path, body: { znizki: [{ kod: 8 }, { kod }] }, times: 1 });
-    expect(await runReferenceDataUpdate([...taskOf(discounts), ...taskOf(railwayCompanies)])).toBe(false);
+    const tasks = [...taskOf(discounts), ...taskOf(railwayCompanies)];
+    expect(await runReferenceDataUpdate(tasks)).toEqual(taskOf(discounts));
     expect(await find(discounts)).toEqual([old]);
     expect(replaced).toEqual([railwayCompanies.name]);
     expect(logged()).toContain('znizki.1.kod');
   },
 );
 
-test('the run tells that all is up to date only when every task says so', async () => {
+test('the run names what failed, and logs that all is up to date only when every task says so', async () => {
   const upToDate: UpdateTask = { name: 'Tickets', update: async () => true };
   const failing: UpdateTask = { name: 'Trains', update: () => Promise.reject(new Error('no trains')) };
-  expect(await runReferenceDataUpdate([upToDate, upToDate])).toBe(true);
-  expect(await runReferenceDataUpdate([failing, upToDate])).toBe(false);
+  expect(await runReferenceDataUpdate([upToDate, upToDate])).toEqual([]);
+  expect(await runReferenceDataUpdate([failing, upToDate])).toEqual([failing]);
+  expect(logged()).toMatch(/YSR Update: true.*YSR Update: false/s);
 });
 
 test('without season offers from the service, those of last time stay, and the card of the operator is on sale', async () => {
   const codes = async () => (await find(seasonOffers)).map(({ code }) => code);
   await replaceAll(seasonOffers, []);
   gateway.faults.add({ path, body: { ofertyOkresowe: [] } });
-  expect(await runReferenceDataUpdate(taskOf(seasonOffers))).toBe(false);
+  await runReferenceDataUpdate(taskOf(seasonOffers));
+  expect(replaced.splice(0)).toEqual([seasonOffers.name]);
   expect(await codes()).toEqual([9999]);
 
   gateway.faults.clear();
   await runReferenceDataUpdate(taskOf(seasonOffers));
+  expect(replaced.splice(0)).toEqual([seasonOffers.name]);
   const filled = await codes();
   expect(filled.length).toBeGreaterThan(1);
   expect(filled.at(-1)).toBe(9999);
 
   gateway.faults.add({ path, body: { ofertyOkresowe: [] } });
-  expect(await runReferenceDataUpdate(taskOf(seasonOffers))).toBe(true);
+  await runReferenceDataUpdate(taskOf(seasonOffers));
+  expect(replaced).toEqual([]);
   expect(await codes()).toEqual(filled);
 });

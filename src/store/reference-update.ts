@@ -68,23 +68,28 @@ export const referenceTasks: readonly UpdateTask[] = [
 ];
 
 /**
- * Asks for everything at once, and does the tasks one after another. One that fails is reported, and the others go on. Answers
- * whether all of them succeeded and found nothing new. Features add their own tasks behind those of the operator's tables.
+ * Asks for everything at once, and does the tasks one after another. Where one fails the others go on; the answer names those
+ * that did. Features add their own tasks behind those of the operator's tables.
  */
 export async function runReferenceDataUpdate(
   tasks: readonly UpdateTask[] = referenceTasks,
-): Promise<boolean> {
+): Promise<readonly UpdateTask[]> {
   if (await needsSequentialUpdate()) logLine('YSR Update: Updating sequentially...');
   else logGreen('YSR Update: Updating in background...');
   // A failure is told when the task has its turn.
   for (const { ask } of tasks) ask?.().catch(() => undefined);
+  const failed: UpdateTask[] = [];
   let allUpToDate = true;
   for (const task of tasks) {
-    const upToDate = await run(task).catch(logException);
-    allUpToDate &&= upToDate === true;
+    try {
+      if (!(await run(task))) allUpToDate = false;
+    } catch (error) {
+      logException(error);
+      failed.push(task);
+    }
   }
-  logLine(`YSR Update: ${allUpToDate}`);
-  return allUpToDate;
+  logLine(`YSR Update: ${allUpToDate && failed.length === 0}`);
+  return failed;
 }
 
 async function run({ name, update }: UpdateTask): Promise<boolean> {
