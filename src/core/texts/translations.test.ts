@@ -8,7 +8,7 @@ beforeEach(() => setLanguage('pl'));
 
 test('a switch while texts are still loading shows one language at a time, and never a bare key', async () => {
   const shown = new Set<string>();
-  const look = () => shown.add(`${useTranslations.getState().language} ${t('back')} ${t('sClose')}`);
+  const look = () => shown.add(`${useTranslations.getState().language} ${t('back')} ${t('sCloseView')}`);
   const stop = useTranslations.subscribe(look);
   look();
   const switches = [setLanguage('de'), setLanguage('en'), setLanguage('uk')];
