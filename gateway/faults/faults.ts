@@ -13,7 +13,6 @@
  * Over HTTP, `PUT /stand-in/faults` replaces the rules by a JSON list of the same. Sent with a cookie
  * `stand-in`, they touch only requests with the same cookie, so tests can share a server.
  */
-
 import { parse } from 'hono/utils/cookie';
 import * as v from 'valibot';
 import { serverError } from '../server-error.ts';

@@ -10,7 +10,7 @@ export function nodeListener(
   return getRequestListener(
     async (request, { outgoing }) => {
       try {
-        // Who reads a body of unknown length anew makes a copy, and only a genuine Request can be copied.
+        // The limit for bodies puts one of unknown length into a new Request, which takes it only from a genuine one.
         return await fetch(request.headers.has('Transfer-Encoding') ? request.clone() : request);
       } catch (error) {
         if (!(error instanceof ConnectionCut)) throw error;

@@ -1,6 +1,6 @@
 /**
  * What happened in the app, told to whoever listens. State doesn't travel here: it lives in stores.
- * A feature adds its own kinds by declaring them: `declare module './event-bus' { interface AppEvents { … } }`.
+ * A feature adds its own kinds by declaring them: `declare module '#core/event-bus' { interface AppEvents { … } }`.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: every owner of an event declares its kind here
 export interface AppEvents {}

@@ -3,7 +3,7 @@ import type { Table } from './columns';
 import { find } from './table';
 
 /** The question for all that a table of the operator's holds. It is read once for everybody who asks. */
-export function rowsQuestion<Entry>(table: Table<Entry>) {
+function rowsQuestion<Entry>(table: Table<Entry>) {
   return { queryKey: [table.name], queryFn: () => find(table) };
 }
 

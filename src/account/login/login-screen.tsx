@@ -13,7 +13,6 @@ import { TextField } from '#design/fields/text-field';
 import { validateEmail } from '#design/fields/validators';
 import { Page } from '#design/frame/page';
 import { isEmailAddress } from '#records/email-address';
-
 import { replacePassword } from './forgotten-password';
 import styles from './login-screen.module.css';
 
