@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { type AppServer, startAppServer } from '../gateway/server/app-server.ts';
 
 export { expect };
@@ -80,4 +80,39 @@ export async function searchConnections(
   if (isReturn) await page.getByText('Return', { exact: true }).click();
   await page.getByRole('button', { name: 'Find trains' }).click();
   await expect(page.getByRole('heading', { name: `${from} – ${to}` })).toBeVisible();
+}
+
+/** Tests also run late in the evening, when no train leaves any more. */
+export function goToNextDay(part: Page | Locator): Promise<void> {
+  return part.getByRole('button', { name: 'Trains the day after' }).click();
+}
+
+/** Keeps back the answers from an address, until the function that it gives is called. */
+export async function holdBack(page: Page, address: string): Promise<() => void> {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(address, async (route) => {
+    await released;
+    await route.continue();
+  });
+  return release;
+}
+
+interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
+/** Draws a finger across the page, from a point and by so many pixels. */
+export async function swipe(page: Page, from: Point, by: Point): Promise<void> {
+  const devTools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', [from]);
+  for (const part of [0.2, 0.6, 1]) {
+    await touch('touchMove', [{ x: from.x + part * by.x, y: from.y + part * by.y }]);
+  }
+  await touch('touchEnd', []);
 }

@@ -1,16 +1,11 @@
 import type { Page } from '@playwright/test';
-import { acceptTerms, enterCode, expect, logIn, startAsNewcomer, test } from './app.ts';
+import { acceptTerms, enterCode, expect, logIn, startAsNewcomer, swipe, test } from './app.ts';
 
 const [anna, password] = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
 
-/** Draws a finger across the picture of the page. */
-async function swipe(page: Page, by: number): Promise<void> {
-  const devTools = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 420 }] });
-  await touch('touchStart', 200);
-  for (const part of [0.2, 0.6, 1]) await touch('touchMove', 200 + by * part);
-  await touch('touchEnd');
+/** Draws a finger to the left or right across the picture of the page. */
+function turn(page: Page, by: number): Promise<void> {
+  return swipe(page, { x: 200, y: 420 }, { x: by, y: 0 });
 }
 
 function pageNumber(page: Page, number: number) {
@@ -43,19 +38,19 @@ test('the first run turns its pages by finger, by key and with the back button, 
 }) => {
   await page.goto('/');
   await expect(pageNumber(page, 1)).toBeVisible();
-  await swipe(page, 150);
+  await turn(page, 150);
   await expect(pageNumber(page, 1)).toBeVisible();
-  await swipe(page, -150);
+  await turn(page, -150);
   await expect(pageNumber(page, 2)).toBeVisible();
-  await swipe(page, -20);
+  await turn(page, -20);
   await expect(pageNumber(page, 2)).toBeVisible();
   await page.keyboard.press('ArrowRight');
   await expect(pageNumber(page, 3)).toBeVisible();
-  await swipe(page, -150);
+  await turn(page, -150);
   await page.getByText('I accept the terms of use').click();
-  await swipe(page, -150);
+  await turn(page, -150);
   await expect(pageNumber(page, 4)).toBeVisible();
-  await swipe(page, 150);
+  await turn(page, 150);
   await expect(pageNumber(page, 3)).toBeVisible();
   await page.goBack();
   await expect(pageNumber(page, 2)).toBeVisible();

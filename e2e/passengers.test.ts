@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { chooseStation, expect, startAsNewcomer, test } from './app.ts';
+import { chooseStation, expect, goToNextDay, startAsNewcomer, test } from './app.ts';
 
 async function chooseStations(page: Page): Promise<void> {
   await chooseStation(page, 'From', 'Warszawa Centralna');
@@ -45,7 +45,7 @@ test('a family hears of its offer, and the trains cost less by it', async ({ pag
   await expect(passengers(page)).toContainText('2 adults, 2 children Family ticket');
 
   await page.getByRole('button', { name: 'Find trains' }).click();
-  await page.getByRole('button', { name: 'Trains the day after' }).click();
+  await goToNextDay(page);
   const familyPrice = await firstPrice(page);
   await party(page).click();
   await page.getByRole('switch', { name: 'Family ticket' }).click();
@@ -110,7 +110,7 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
   await chooseStation(page, 'From', 'Warszawa Centralna');
   await chooseStation(page, 'To', 'Berlin Hbf');
   await page.getByRole('button', { name: 'Find trains' }).click();
-  await page.getByRole('button', { name: 'Trains the day after' }).click();
+  await goToNextDay(page);
   const priceAlone = await firstPrice(page);
 
   await party(page).click();

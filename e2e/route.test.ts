@@ -1,4 +1,4 @@
-import { chooseStation, expect, startAsNewcomer, test } from './app.ts';
+import { chooseStation, expect, goToNextDay, startAsNewcomer, test } from './app.ts';
 
 test('a stop on the way is passed through unless the traveller stays, and no longer one once it is the end', async ({
   page,
@@ -27,7 +27,7 @@ test('a stop on the way is passed through unless the traveller stays, and no lon
   await page.getByRole('button', { name: 'Find trains' }).click();
   const { stacjePrzez } = (await search).postDataJSON();
   expect(stacjePrzez).toMatchObject([{ czasNaPrzesiadke: 0 }]);
-  await page.getByRole('button', { name: 'the day after' }).click();
+  await goToNextDay(page);
   await expect(page.getByRole('listitem').getByText('direct').first()).toBeVisible();
 });
 

@@ -1,13 +1,18 @@
 import type { Locator, Page } from '@playwright/test';
-import { chooseStation, expect, searchConnections, startAsNewcomer, test } from './app.ts';
+import {
+  chooseStation,
+  expect,
+  goToNextDay,
+  holdBack,
+  searchConnections,
+  startAsNewcomer,
+  swipe,
+  test,
+} from './app.ts';
 
 const [warsaw, krakow] = ['Warszawa Centralna', 'Kraków Główny'] as const;
 
 const connectionsIn = (part: Page | Locator) => part.getByRole('listitem').getByRole('button');
-
-/** Tests also run late in the evening, when no train leaves any more. */
-const goToNextDay = (part: Page | Locator) =>
-  part.getByRole('button', { name: 'Trains the day after' }).click();
 
 test('a traveller chooses a train there and one back, and is led on', async ({ page }) => {
   await startAsNewcomer(page);
@@ -211,14 +216,7 @@ test('late in the evening the trains have left, and those of the next day follow
 
 test('what a tap leads to is told before what has time, and no longer than it is true', async ({ page }) => {
   await startAsNewcomer(page);
-  let letPricesCome = () => {};
-  const prices = new Promise<void>((resolve) => {
-    letPricesCome = resolve;
-  });
-  await page.route('**/endpoint/Sprzedaz', async (route) => {
-    await prices;
-    await route.continue();
-  });
+  const letPricesCome = await holdBack(page, '**/endpoint/Sprzedaz');
   await searchConnections(page, warsaw, 'Hel');
   await goToNextDay(page);
   const announcement = page.getByText('Buses replace the trains');
@@ -257,11 +255,6 @@ test('drawn down, the results are asked for anew', async ({ page }) => {
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.postDataJSON()?.metoda));
 
-  const devTools = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
-  await touch('touchStart', 200);
-  for (const y of [220, 260, 320]) await touch('touchMove', y);
-  await touch('touchEnd');
+  await swipe(page, { x: 200, y: 200 }, { x: 0, y: 120 });
   await expect.poll(() => asked).toEqual(expect.arrayContaining(['wyszukajPolaczenia', 'sprawdzCene']));
 });

@@ -1,4 +1,4 @@
-import { acceptTerms, expect, logIn, searchConnections, startAsNewcomer, test } from './app.ts';
+import { acceptTerms, expect, holdBack, logIn, searchConnections, startAsNewcomer, test } from './app.ts';
 
 test('a first start that can’t reach the gateway says so, and goes on by itself when it can', async ({
   page,
@@ -87,14 +87,7 @@ test('who has begun when the operator stops the app is told, and keeps the page 
 }) => {
   await startAsNewcomer(page);
   gateway.faults.add({ path: configuration, merge: { appStop: true, appStopReason: 'Back at noon' } });
-  let letAnswerCome = () => {};
-  const begun = new Promise<void>((resolve) => {
-    letAnswerCome = resolve;
-  });
-  await page.route('**/zlm/configuration/*', async (route) => {
-    await begun;
-    await route.continue();
-  });
+  const letAnswerCome = await holdBack(page, '**/zlm/configuration/*');
   await page.reload();
   await page.getByRole('button', { name: 'From', exact: true }).click();
   await page.getByRole('combobox').fill('Krak');
