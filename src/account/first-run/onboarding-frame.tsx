@@ -13,7 +13,7 @@ interface Props {
   /** A few words above the title. */
   kicker?: string;
   title: string;
-  picture?: string | undefined;
+  picture: string;
   onBack?: (() => void) | undefined;
   onNext?: (() => void) | undefined;
   /** What leads on from the last page. */
@@ -43,7 +43,7 @@ export function OnboardingFrame({ page, kicker, title, picture, onBack, onNext, 
           <h1>{title}</h1>
         </div>
         {children}
-        {picture && <img className={styles.picture} src={picture} alt="" draggable={false} />}
+        <img className={styles.picture} src={picture} alt="" draggable={false} />
       </div>
       {onNext && <Button onPress={onNext}>{t('next')}</Button>}
       {ways}
