@@ -135,13 +135,9 @@ const readableConnections = readableOnes(connection, 'wyszukajPolaczenia');
  */
 export const foundConnections = v.pipe(
   v.object({ polaczenia: v.array(v.unknown()) }),
-  v.transform(({ polaczenia }) => polaczenia),
-  v.rawTransform(({ dataset: { value: told }, addIssue, NEVER }) => {
-    const readable = v.parse(readableConnections, told);
-    if (told.length === 0 || readable.length > 0) return readable;
-    addIssue({ message: 'None of the connections can be read' });
-    return NEVER;
-  }),
+  v.transform(({ polaczenia: told }) => ({ told, readable: v.parse(readableConnections, told) })),
+  v.check(({ told, readable }) => told.length === 0 || readable.length > 0, 'No connection can be read'),
+  v.transform(({ readable }) => readable),
 );
 
 /** The trains that the traveller changes to. */
