@@ -1,5 +1,4 @@
-export const trainCategories = ['VXA', 'VXB', 'VXC', 'VXD'] as const;
-export type TrainCategory = (typeof trainCategories)[number];
+import { type TrainCategory, trainCategories } from '#records/trains/train-categories';
 
 const facilities = ['direct', 'silentZone', 'wheelchair', 'braille', 'couchette', 'bed', 'bike'] as const;
 export type Facility = (typeof facilities)[number];

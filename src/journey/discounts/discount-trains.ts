@@ -1,5 +1,5 @@
 import type { SaleDiscount } from '#records/offers/sale-discount';
-import { type TrainCategory, trainCategories } from '#travel/facility-filter';
+import { type TrainCategory, trainCategories } from '#records/trains/train-categories';
 
 type Availability = Pick<SaleDiscount, 'availability'>;
 

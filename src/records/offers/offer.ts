@@ -9,6 +9,7 @@ import {
   whole,
   wholeNumbers,
 } from '#records/services/reference-values';
+import { nightTrainCategories } from '#records/trains/train-categories';
 import { offerCodes, offerCodesAbroad } from './offer-codes';
 
 export const offerDescriptions = {
@@ -98,14 +99,12 @@ export interface InternationalOffer {
   readonly additionalTickets: readonly ('dog' | 'bike')[];
 }
 
-const nightCategories = ['EN', 'NJ'];
-
 export function internationalOffer(code: number): InternationalOffer {
   const { bothWays, dayTrains, nightTrains } = offerCodesAbroad;
   return {
     code,
-    trainsCategories: code === nightTrains ? nightCategories : [],
-    excludedCategories: code === bothWays || code === dayTrains ? nightCategories : [],
+    trainsCategories: code === nightTrains ? nightTrainCategories : [],
+    excludedCategories: code === bothWays || code === dayTrains ? nightTrainCategories : [],
     additionalTickets: code === bothWays ? [] : ['dog', 'bike'],
   };
 }

@@ -1,4 +1,5 @@
 import { warsawTime } from '#core/time/warsaw-time';
+import { trainCategories } from '#records/trains/train-categories';
 import { cardOfferCode } from './offer-codes';
 import type { SeasonOffer } from './season-offer';
 import { alwaysSince } from './season-offer-dates';
@@ -17,7 +18,7 @@ function seasonCard(): SeasonOffer {
     saleDates: periods,
     trainClass: [1, 2],
     discounts: [],
-    trainsCategories: ['VXA', 'VXB', 'VXC', 'VXD'],
+    trainsCategories: trainCategories,
     parameters: [{ name: 'dayOfferStart', value: 'Monday' }],
     returnTerms: [
       {

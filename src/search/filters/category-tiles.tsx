@@ -2,7 +2,8 @@ import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
 import covering from '#design/fields/covering-input.module.css';
 import { Icon } from '#design/icons/icon';
-import { type FacilityFilter, toggleCategory, trainCategories } from '#travel/facility-filter';
+import { trainCategories } from '#records/trains/train-categories';
+import { type FacilityFilter, toggleCategory } from '#travel/facility-filter';
 import styles from './category-tiles.module.css';
 
 interface Props {
