@@ -3,7 +3,7 @@ import react from '@vitejs/plugin-react';
 import type { Plugin, Rolldown } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
-import { createGateway, isForGateway } from './gateway/app.ts';
+import { createGateway, gatewayPaths } from './gateway/app.ts';
 import { nodeListener } from './gateway/server/node-listener.ts';
 
 const navy = '#142458';
@@ -62,7 +62,7 @@ const standInGateway: Plugin = {
   configureServer(server) {
     const listener = nodeListener(createGateway().fetch);
     server.middlewares.use((request, response, next) =>
-      isForGateway(request.url ?? '') ? void listener(request, response) : next(),
+      gatewayPaths.test(request.url ?? '') ? void listener(request, response) : next(),
     );
   },
 };
@@ -83,7 +83,7 @@ export default defineConfig({
         importScripts: ['notification-tap.js'],
         globPatterns: ['**/*.{js,css,html,wasm,woff2,svg,png}'],
         maximumFileSizeToCacheInBytes: 4_000_000,
-        navigateFallbackDenylist: [/^\/(gateway|reports|stand-in|assets|terms)\//],
+        navigateFallbackDenylist: [gatewayPaths, /^\/(assets|terms)\//],
       },
       manifest: {
         name: 'ZORVIK KOLVENA',

@@ -79,6 +79,4 @@ export function createGateway(): Gateway {
 }
 
 /** Tells the gateway's addresses from those of the app that the same server serves. */
-export function isForGateway(path: string): boolean {
-  return /^\/(gateway|reports|stand-in)\//.test(path);
-}
+export const gatewayPaths = /^\/(gateway|reports|stand-in)\//;

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { createGateway, type Gateway, isForGateway } from '../app.ts';
+import { createGateway, type Gateway, gatewayPaths } from '../app.ts';
 import { nodeListener } from './node-listener.ts';
 import { staticFiles } from './static-files.ts';
 
@@ -17,7 +17,7 @@ export async function startAppServer({ port, dist }: { port: number; dist: strin
   const files = staticFiles(dist);
   const server = createServer(
     nodeListener((request) => {
-      return isForGateway(new URL(request.url).pathname) ? gateway.fetch(request) : files.fetch(request);
+      return gatewayPaths.test(new URL(request.url).pathname) ? gateway.fetch(request) : files.fetch(request);
     }),
   );
   server.listen(port);
