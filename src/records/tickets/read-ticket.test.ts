@@ -49,7 +49,7 @@ test.each([
   ['żółć@gęś.pl', ''],
   ['a@b', 'a@b'],
   [`a@${'a.'.repeat(10_000)}!`, `a@${'a.'.repeat(10_000)}!`],
-])('the traveller %s is called "%s"', (podroznyNazwa, travelerName) => {
+])('a ticket names its traveller, but never by an e-mail address: case %#', (podroznyNazwa, travelerName) => {
   expect(v.parse(registeredTicket, { ...numbered, biletRodzaj: 1, podroznyNazwa })).toMatchObject({
     travelerName,
   });
