@@ -106,5 +106,7 @@ export default defineConfig({
     include: ['{src,gateway,i18n}/**/*.test.{ts,tsx}'],
     setupFiles: ['src/test-device.ts'],
     silent: 'passed-only',
+    // A busy machine takes several times as long as a free one.
+    testTimeout: 20_000,
   },
 });

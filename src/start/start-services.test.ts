@@ -8,9 +8,7 @@ import { referenceTasks } from '#store/reference-update';
 import { gateway } from '#test-device';
 import { startServices } from './start-services';
 
-test('a start while the gateway is down for ten seconds has everything a minute later', {
-  timeout: 20_000,
-}, async () => {
+test('a start while the gateway is down for ten seconds has everything a minute later', async () => {
   vi.useFakeTimers({
     now: new Date('2024-03-05T12:00:01+01:00'),
     toFake: ['Date', 'setTimeout', 'setInterval'],
