@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { LanguageChoice } from '#account/language-choice';
+import { room } from '#core/navigation/room';
 import { openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import regulations from '/assets/img/ilustracje/Onboarding_Regulamin.svg';
@@ -6,7 +8,8 @@ import ticket from '/assets/img/ilustracje/onboarding_Bilet.svg';
 import train from '/assets/img/ilustracje/onboarding_Pociag.svg';
 import styles from './first-run-page.module.css';
 import { OnboardingFrame } from './onboarding-frame';
-import { TermsPage } from './terms-page';
+
+const TermsPage = room('TermsPage', () => import('./terms-page'));
 
 interface Props {
   page?: number;
@@ -15,6 +18,10 @@ interface Props {
 
 /** Where a newcomer chooses the language, meets the app, and accepts the terms. */
 export function FirstRunPage({ page = 1, onBack }: Props) {
+  // The last page comes while the first one is read.
+  useEffect(() => {
+    TermsPage.fetch().catch(() => undefined);
+  }, []);
   const frame = {
     page,
     onBack,
