@@ -94,16 +94,16 @@ export function FailurePage({ failure }: { failure: unknown }) {
       </MessagePage>
     );
   }
-  const reason = isStorageBlocked()
-    ? 'storageBlocked'
-    : isStorageFull(failure)
-      ? 'storageFull'
-      : 'startFailed';
   return (
-    <MessagePage text={t(reason)}>
+    <MessagePage text={t(reasonOf(failure))}>
       <Button onPress={restart}>{t('tryAgain')}</Button>
     </MessagePage>
   );
+}
+
+function reasonOf(failure: unknown) {
+  if (isStorageBlocked()) return 'storageBlocked';
+  return isStorageFull(failure) ? 'storageFull' : 'startFailed';
 }
 
 function beginAnew(): void {

@@ -3,8 +3,7 @@ import { addPassenger, removePassenger } from '#travel/change-travel';
 import type { InternationalTravel, Travel } from '#travel/travel';
 import type { TravelDefaults } from '#travel/travel-defaults';
 import { limitsOf } from '#travel/validation/offer-rules';
-import type { Passenger } from './passenger';
-import { newInternationalPassenger, newPassenger } from './passenger';
+import { newInternationalPassenger, newPassenger, type Passenger } from './passenger';
 
 type Age = Passenger['age'];
 
