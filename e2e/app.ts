@@ -30,6 +30,7 @@ export const test = base.extend<{ gateway: AppServer['gateway'] }, { server: App
       gateway.faults.add({ path: '/gateway/zlm/configuration/*', merge: wideAwake });
       await use(gateway);
       gateway.faults.clear();
+      gateway.beginAnew();
     },
     { auto: true },
   ],

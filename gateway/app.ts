@@ -25,6 +25,8 @@ import { webSite } from './web-content/web-site.ts';
 export interface Gateway {
   fetch: (request: Request) => Promise<Response>;
   faults: Faults;
+  /** Forgets all that its callers have changed: accounts, sessions and whatever else it remembers. */
+  beginAnew: () => void;
 }
 
 /** In bytes. All that is kept of a call comes in its body, and no call of the app needs more. */
@@ -33,8 +35,31 @@ const largestBody = 100_000;
 /** A stand-in for the operator's gateway. All it remembers lives in the object it gives. */
 export function createGateway(): Gateway {
   const settings = readSettings();
-  const tokens = createTokens(settings.tokenSecret);
   const faults = createFaults();
+  let app = createApp(settings, faults);
+
+  const server = new Hono()
+    .use(compress())
+    .use(
+      bodyLimit({ maxSize: largestBody, onError: (c) => c.json({ message: 'The body is too large' }, 413) }),
+    )
+    .all('*', ({ req: { raw } }) => faults.around(raw, (bindings) => app.fetch(raw, bindings)))
+    .onError((error) => {
+      throw error;
+    });
+
+  return {
+    fetch: async (request) => server.fetch(request),
+    faults,
+    beginAnew: () => {
+      app = createApp(settings, faults);
+    },
+  };
+}
+
+/** The services, with the memory that they share. */
+function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
+  const tokens = createTokens(settings.tokenSecret);
 
   const gateway = new Hono()
     .get('/healthcheck', (c) => c.text('OK'))
@@ -54,7 +79,7 @@ export function createGateway(): Gateway {
     .route('/availability', availabilityService())
     .route('/grm', seatMapService());
 
-  const app = new Hono()
+  return new Hono()
     .route('/gateway', gateway)
     .route('/reports/errors', reports())
     .route('/reports/events', reports())
@@ -64,18 +89,6 @@ export function createGateway(): Gateway {
       console.error(error);
       return serverError(c.req.raw);
     });
-
-  const server = new Hono()
-    .use(compress())
-    .use(
-      bodyLimit({ maxSize: largestBody, onError: (c) => c.json({ message: 'The body is too large' }, 413) }),
-    )
-    .all('*', ({ req: { raw } }) => faults.around(raw, (bindings) => app.fetch(raw, bindings)))
-    .onError((error) => {
-      throw error;
-    });
-
-  return { fetch: async (request) => server.fetch(request), faults };
 }
 
 /** Tells the gateway's addresses from those of the app that the same server serves. */
