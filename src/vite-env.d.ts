@@ -9,6 +9,14 @@ interface ImportMetaEnv {
   readonly VITE_FAMILY_TICKET_PAGE: string;
   readonly VITE_BIG_FAMILY_CARD_PAGE: string;
   readonly VITE_GROUP_TICKET_PAGE: string;
+  readonly VITE_PRICE_LIST_PAGE: string;
+  readonly VITE_TARIFF_PAGE: string;
+  readonly VITE_ACCESSIBILITY_STATEMENT_PAGE: string;
+  readonly VITE_TRAVEL_HELP_PAGE: string;
+  readonly VITE_SIGN_LANGUAGE_PAGE: string;
+  readonly VITE_WEB_SHOP_LOGIN_PAGE: string;
+  readonly VITE_HOTLINE: string;
+  readonly VITE_FORMER_HOTLINE: string;
   readonly VITE_CLIENT_CREDENTIAL: string;
   readonly VITE_API_KEYS_AES_KEY: string;
   readonly VITE_API_KEYS_AES_IV: string;

@@ -12,14 +12,20 @@ export const environment = {
   zlmUrl: `${gatewayUrl}/zlm`,
   /** The operator's web site: its address as lists from there write it, and the one that works. */
   site: { shortAddress: settings.VITE_SITE_SHORT_ADDRESS, address: settings.VITE_SITE_ADDRESS },
-  /** With `{language}` in the place of the language. */
-  statutoryDiscountsPage: settings.VITE_STATUTORY_DISCOUNTS_PAGE,
-  /** The rules for each special offer, likewise. */
-  offerPages: {
+  /** The operator's pages, with `{language}` in the place of the language: see `operator-page.ts`. */
+  pages: {
+    statutoryDiscounts: settings.VITE_STATUTORY_DISCOUNTS_PAGE,
     family: settings.VITE_FAMILY_TICKET_PAGE,
     bigFamily: settings.VITE_BIG_FAMILY_CARD_PAGE,
     group: settings.VITE_GROUP_TICKET_PAGE,
+    priceList: settings.VITE_PRICE_LIST_PAGE,
+    tariff: settings.VITE_TARIFF_PAGE,
+    accessibilityStatement: settings.VITE_ACCESSIBILITY_STATEMENT_PAGE,
+    travelHelp: settings.VITE_TRAVEL_HELP_PAGE,
+    signLanguage: settings.VITE_SIGN_LANGUAGE_PAGE,
+    webShopLogin: settings.VITE_WEB_SHOP_LOGIN_PAGE,
   },
+  hotline: { current: settings.VITE_HOTLINE, former: settings.VITE_FORMER_HOTLINE },
   /** The app's cash-register number at the operator's sale system. */
   deviceNumber: Number(settings.VITE_DEVICE_NUMBER),
   /** The operator's number at the payment operator. */

@@ -1,5 +1,5 @@
-import { environment } from '#core/environment';
-import { currentLanguage, t } from '#core/texts/translations';
+import { operatorPage } from '#core/operator/operator-page';
+import { t } from '#core/texts/translations';
 import { MessageBox } from '#design/feedback/message-box';
 import { SheetFrame } from '#design/feedback/sheet-frame';
 import { openWebPage } from '#design/frame/web-page';
@@ -15,10 +15,8 @@ interface Props {
 }
 
 export function DiscountDetailsSheet({ discount, onClose }: Props) {
-  const openPage = () => {
-    const address = environment.statutoryDiscountsPage.replace('{language}', currentLanguage());
-    void openWebPage({ title: t('details'), address });
-  };
+  const openPage = () =>
+    void openWebPage({ title: t('details'), address: operatorPage('statutoryDiscounts') });
   return (
     <SheetFrame title={t('details')} onClose={onClose}>
       <div className={styles.details}>

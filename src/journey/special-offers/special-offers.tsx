@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { environment } from '#core/environment';
+import { operatorPage } from '#core/operator/operator-page';
 import { currentLanguage, t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import type { VxcDateTime } from '#core/time/warsaw-time';
@@ -104,6 +104,5 @@ function OfferSwitch({ kind, travel, tariff, minute, onChange }: SwitchProps) {
 
 async function openRules(kind: SpecialOffer): Promise<void> {
   const { openWebPage } = await import('#design/frame/web-page');
-  const address = environment.offerPages[kind].replace('{language}', currentLanguage());
-  await openWebPage({ title: t(offerTexts[kind].name), address });
+  await openWebPage({ title: t(offerTexts[kind].name), address: operatorPage(kind) });
 }
