@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 type Tree = { [segment: string]: string | Tree };
 
-const files = import.meta.glob<Tree>('./*/*.json', { eager: true, import: 'default' });
+const files = import.meta.glob<Tree>('./*/**/*.json', { eager: true, import: 'default' });
 
 function textsIn(tree: Tree, path = ''): [key: string, text: string][] {
   return Object.entries(tree).flatMap(([segment, entry]) =>

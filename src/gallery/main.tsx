@@ -5,13 +5,14 @@ import '#design/look/scale.css';
 import '#design/look/base.css';
 import { createRoot } from 'react-dom/client';
 import { languageOf } from '#core/texts/language';
-import { setLanguage } from '#core/texts/translations';
+import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import { Gallery } from './gallery';
 
 const { searchParams } = new URL(location.href);
 document.documentElement.dataset.look = searchParams.get('look') ?? 'default';
 document.documentElement.lang = languageOf(searchParams.get('language') ?? '');
 await setLanguage(searchParams.get('language') ?? 'pl');
+await loadRoomTexts();
 createRoot(document.getElementById('root') as HTMLElement).render(
   <Gallery subject={searchParams.get('subject') ?? undefined} />,
 );

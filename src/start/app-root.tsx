@@ -93,7 +93,7 @@ function useRoute(): Route {
 
 /** Is drawn anew only for another route or other texts, whatever else the start finds out. */
 const MainPage = memo(function MainPage({ route }: { route: Route }) {
-  useTranslations(({ texts }) => texts);
+  useTranslations(({ edition }) => edition);
   switch (route) {
     case '/splash':
       return <SplashProgress />;

@@ -1,4 +1,5 @@
 import { type ComponentType, createElement, type FunctionComponent, lazy, useState } from 'react';
+import { loadRoomTexts } from '#core/texts/translations';
 import { untilFilesInReach } from '#platform/app-files';
 
 export type Room<Props> = FunctionComponent<Props> & {
@@ -23,4 +24,15 @@ export function room<Name extends string, Props extends object>(
     return createElement(view, props);
   };
   return Object.assign(Screen, { fetch });
+}
+
+/** The same for a screen with texts that the first pages do without: those in `i18n/…/rooms/`. */
+export function roomWithTexts<Name extends string, Props extends object>(
+  name: Name,
+  load: () => Promise<Record<Name, ComponentType<Props>>>,
+): Room<Props> {
+  return room(name, async () => {
+    const [module] = await Promise.all([load(), loadRoomTexts()]);
+    return module;
+  });
 }

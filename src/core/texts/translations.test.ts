@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gateway, logged } from '#test-device';
-import { setLanguage, t, translatePlural, useTranslations } from './translations';
+import { loadRoomTexts, setLanguage, t, translatePlural, useTranslations } from './translations';
 
 const germanTexts = '/gateway/zlm/lang/de.json.json';
 
@@ -75,13 +75,22 @@ test.each([
   ['de', 'Um 8 Uhr 30 % mehr Minuten', 'Um 8~Uhr 30~% mehr Minuten'],
   ['en', 'I need a seat', 'I need a seat'],
 ])('in "%s" the lines of "%s" may end only where no "~" stands: "%s"', async (language, text, joined) => {
+  gateway.faults.add({ path: `/gateway/zlm/lang/${language}*`, body: { back: text } });
+  await setLanguage('uk');
   await setLanguage(language);
-  useTranslations.setState({ texts: { back: text } });
-  expect(t('back', { trains: 'VXA i IC' })).toBe(joined.replaceAll('~', '\u00a0'));
+  await expect.poll(() => t('back', { trains: 'VXA i IC' })).toBe(joined.replaceAll('~', '\u00a0'));
 });
 
 test('a key that has no text is shown as it is, and told in the log', () => {
   expect(t('no.such' as 'ok')).toBe('no.such');
   expect(logged()).toContain('Missing Key: pl no.such');
   expect(t('signedInAs')).toContain('{name}');
+});
+
+test('the texts of the rooms come when one is opened, also in a language that is chosen later', async () => {
+  await setLanguage('en');
+  await loadRoomTexts();
+  expect(t('consentGranted')).toBe('Consents');
+  await setLanguage('de');
+  expect(t('consentGranted')).toBe('Einwilligungen');
 });

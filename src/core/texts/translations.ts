@@ -18,18 +18,34 @@ declare module '#core/event-bus' {
 
 interface Translations {
   language: AppLanguage;
-  texts: TextTree;
+  /** Counts how often texts that may be in view have changed. */
+  edition: number;
 }
 
 /** Whoever shows texts is drawn anew when this changes; `app-root.tsx` sees to that for the whole app. */
-export const useTranslations = create<Translations>(() => ({ language: 'pl', texts: {} }));
+export const useTranslations = create<Translations>(() => ({ language: 'pl', edition: 0 }));
 
-const loaders: Record<AppLanguage, () => Promise<{ texts: TextTree }>> = {
-  pl: () => import('./texts-pl'),
-  en: () => import('./texts-en'),
-  de: () => import('./texts-de'),
-  uk: () => import('./texts-uk'),
+type Loader = () => Promise<{ texts: TextTree }>;
+
+/** The texts of the first pages, and those of the rooms that are opened from there. */
+const loaders: Record<AppLanguage, { start: Loader; rooms: Loader }> = {
+  pl: { start: () => import('./texts-pl'), rooms: () => import('./room-texts-pl') },
+  en: { start: () => import('./texts-en'), rooms: () => import('./room-texts-en') },
+  de: { start: () => import('./texts-de'), rooms: () => import('./room-texts-de') },
+  uk: { start: () => import('./texts-uk'), rooms: () => import('./room-texts-uk') },
 };
+
+/** The app's own texts in the present language, and what the operator has changed of them. */
+let ownTexts: TextTree = {};
+let operatorTexts: TextTree = {};
+/** Both together, in which `t` looks. */
+let texts: TextTree = {};
+
+function lay(own: TextTree, operators: TextTree): void {
+  ownTexts = own;
+  operatorTexts = operators;
+  texts = mergeTexts(own, operators);
+}
 
 /** The language that was asked for last, and the loading of its texts. */
 let wanted: { language: AppLanguage; loading: Promise<void> } | undefined;
@@ -51,9 +67,11 @@ export function setLanguage(code: string): Promise<void> {
 async function loadTexts(language: AppLanguage): Promise<void> {
   logLine(`i18n: loading ${language}`);
   try {
-    const { texts } = await loaders[language]();
+    const { start, rooms } = loaders[language];
+    const loaded = await Promise.all(needsRoomTexts ? [start(), rooms()] : [start()]);
     if (language !== wanted?.language) return wanted?.loading;
-    useTranslations.setState({ language, texts });
+    lay(mergeTexts(...loaded.map((part) => part.texts)), {});
+    useTranslations.setState(({ edition }) => ({ language, edition: edition + 1 }));
   } catch (error) {
     if (language === wanted?.language) wanted = undefined;
     throw error;
@@ -63,6 +81,17 @@ async function loadTexts(language: AppLanguage): Promise<void> {
   void layOperatorTexts();
 }
 
+let needsRoomTexts = false;
+
+/** Loads the texts that the first pages do without. Nothing shows them yet, so nothing is drawn anew. */
+export async function loadRoomTexts(): Promise<void> {
+  needsRoomTexts = true;
+  await wanted?.loading.catch(() => undefined);
+  const language = currentLanguage();
+  const rooms = await loaders[language].rooms();
+  if (language === currentLanguage()) lay(mergeTexts(ownTexts, rooms.texts), operatorTexts);
+}
+
 const textTree: v.GenericSchema<TextTree> = v.record(
   v.string(),
   v.union([v.string(), v.lazy(() => textTree)]),
@@ -70,7 +99,8 @@ const textTree: v.GenericSchema<TextTree> = v.record(
 
 /** The operator can change any text without a new version of the app. */
 const layOperatorTexts = standingQuestion(fetchOperatorTexts, (changes) => {
-  useTranslations.setState(({ texts }) => ({ texts: mergeTexts(texts, changes) }));
+  lay(ownTexts, changes);
+  useTranslations.setState(({ edition }) => ({ edition: edition + 1 }));
   eventBusFire('TranslationsLoadedEvent');
 });
 
@@ -107,7 +137,7 @@ function fill(text: string, parameters: Parameters): string {
 }
 
 function branch(path: readonly string[]): TextTree {
-  let tree: string | TextTree | undefined = useTranslations.getState().texts;
+  let tree: string | TextTree | undefined = texts;
   for (const segment of path) tree = typeof tree === 'object' ? tree[segment] : undefined;
   return typeof tree === 'object' ? tree : {};
 }
