@@ -8,7 +8,7 @@ import {
 } from '@tanstack/react-query';
 import { onEvent } from './event-bus';
 import { logException } from './reports/log';
-import { useSession } from './session/session-store';
+import { onUserChange } from './session/user-change';
 
 /** Remembers what views have asked the gateway and the database. */
 export const queryClient = new QueryClient({
@@ -46,10 +46,7 @@ export function useQueries<Answer>(
   return useQueriesOf({ queries: questions }, queryClient);
 }
 
-useSession.subscribe((now, before) => {
-  const isSameUser = now.userId === before.userId && now.lastSessionUserId === before.lastSessionUserId;
-  if (!isSameUser) void queryClient.resetQueries();
-});
+onUserChange(() => void queryClient.resetQueries());
 
 onEvent('TableReplacedEvent', async (table) => {
   // Whoever keeps the table in memory hears of it at the same time, and has to forget it first.

@@ -1,9 +1,19 @@
 import { beforeEach, expect, test } from 'vitest';
 import { saveSession } from '#core/session/session-store';
+import { updatePassenger } from './change-travel';
+import { changeTravel } from './purchase';
 import { beginPurchase } from './purchase-store';
 
 const store = beginPurchase();
-const chosen = { ...store.getState(), showsConditions: true };
+const chosen = changeTravel({ ...store.getState(), showsConditions: true }, 'there', (travel) =>
+  updatePassenger(travel, 0, { ...travel.passengers[0], firstName: 'Anna' } as never),
+);
+
+/** What somebody finds of the purchase: whether it was begun, and for whom. */
+function found() {
+  const { showsConditions, journey } = store.getState();
+  return { isBegun: showsConditions, name: journey.outbound.passengers[0]?.firstName };
+}
 
 beforeEach(async () => {
   await saveSession({ userId: 1001, lastSessionUserId: 1001 });
@@ -11,12 +21,20 @@ beforeEach(async () => {
 });
 
 test.each([
-  { who: 'a traveller whose session has ended', is: { userId: 0 }, finds: true },
-  { who: 'whoever comes after a logout', is: { userId: 0, lastSessionUserId: 0 }, finds: false },
-  { who: 'somebody else who logs in', is: { userId: 1002, lastSessionUserId: 1002 }, finds: false },
-])('$who finds what was put together: $finds', async ({ is, finds }) => {
+  { who: 'a traveller whose session has ended', is: { userId: 0 }, finds: { isBegun: true, name: 'Anna' } },
+  {
+    who: 'whoever comes after a logout',
+    is: { userId: 0, lastSessionUserId: 0 },
+    finds: { isBegun: false, name: '' },
+  },
+  {
+    who: 'somebody else who logs in',
+    is: { userId: 1002, lastSessionUserId: 1002 },
+    finds: { isBegun: true, name: '' },
+  },
+])('$who finds $finds', async ({ is, finds }) => {
   await saveSession(is);
-  expect(store.getState() === chosen).toBe(finds);
+  expect(found()).toEqual(finds);
 });
 
 test('who logs in goes on with what they have put together', async () => {

@@ -1,9 +1,9 @@
 import { useCallback, useMemo } from 'react';
 import { createStore, type StoreApi, useStore } from 'zustand';
 import { keepSame } from '#core/same-value';
-import { useSession } from '#core/session/session-store';
+import { onUserChange } from '#core/session/user-change';
 import { now, type VxcDateTime } from '#core/time/warsaw-time';
-import { newPurchase, type Purchase } from './purchase';
+import { newPurchase, type Purchase, withoutNames } from './purchase';
 import { currentPurchase, type Forced, type SaleTerms, settlePurchase } from './settle';
 import { useTariff } from './tariff';
 
@@ -12,10 +12,10 @@ export type PurchaseStore = StoreApi<Purchase>;
 
 export function beginPurchase(): PurchaseStore {
   const store = createStore(() => newPurchase(now()));
-  // It holds names and discounts, which aren't for whoever has the phone after its traveller has logged out.
-  useSession.subscribe((after, before) => {
-    const traveller = before.lastSessionUserId;
-    if (traveller !== 0 && traveller !== after.lastSessionUserId) store.setState(newPurchase(now()), true);
+  onUserChange((former) => {
+    if (former === 'loggedOut') store.setState(newPurchase(now()), true);
+    // Whoever logs in in the middle of a purchase goes on with it, but doesn't learn for whom it was begun.
+    if (former === 'replaced') store.setState(withoutNames(store.getState()), true);
   });
   return store;
 }

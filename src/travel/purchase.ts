@@ -86,6 +86,28 @@ function following(purchase: Purchase, before: ReturnJourney, outbound: Travel):
   return { kind: 'return', outbound, returnTravel };
 }
 
+/** The same purchase for nobody in particular: as many people with the same discounts, but not who they are. */
+export function withoutNames({ journey, formerBack, ...purchase }: Purchase): Purchase {
+  const nameless = <Kind extends Travel>(travel: Kind): Kind => ({
+    ...travel,
+    passengers: travel.passengers.map((passenger) => ({
+      ...passenger,
+      firstName: '',
+      lastName: '',
+      birthDate: undefined,
+    })),
+  });
+  const outbound = nameless(journey.outbound);
+  return {
+    ...purchase,
+    journey:
+      journey.kind === 'return'
+        ? { ...journey, outbound, returnTravel: nameless(journey.returnTravel) }
+        : { ...journey, outbound },
+    formerBack: formerBack && nameless(formerBack),
+  };
+}
+
 /** The same people by the same offer, on a way that keeps all the rest that was chosen for it. */
 function withPartyOf(travel: Travel, party: Travel): Travel {
   const seatPreferences = seatsFor(travel, party.passengers);

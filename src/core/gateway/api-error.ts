@@ -71,7 +71,13 @@ export function readServiceMessages(body: unknown, { failed = false } = {}): Api
   const told =
     error_message ??
     error_description ??
-    (isFilled(error) ? (message ?? error) : failed || isFilled(errorCode) ? message : undefined);
+    (isFilled(error)
+      ? isFilled(message)
+        ? message
+        : error
+      : failed || isFilled(errorCode)
+        ? message
+        : undefined);
   if (typeof told === 'string') {
     const code = [errorCode, error].find((value) => typeof value === 'number');
     return told === '' ? [] : [{ code: code ?? 0, texts: told }];

@@ -6,6 +6,7 @@ import { request } from '#core/gateway/request';
 import { standingQuestion } from '#core/gateway/standing-question';
 import { logLine } from '#core/reports/log';
 import { session } from '#core/session/session-store';
+import { onUserChange } from '#core/session/user-change';
 import { isBefore, now, warsawTime } from '#core/time/warsaw-time';
 
 interface Flag {
@@ -104,6 +105,11 @@ function updateAfter(occasion: string): void {
 /** Until the operator answers, the list of last time counts. */
 export function startFeatureFlags(): void {
   apply((localStorage.getItem(cacheName) ?? '').split(',').filter((option) => option !== ''));
+  onUserChange((former) => {
+    if (former === 'known') return;
+    useOptions.setState({}, true);
+    localStorage.removeItem(cacheName);
+  });
   onEvent('SessionStartedEvent', () => updateAfter('onAfterLogin'));
   onEvent('SessionEndedEvent', () => updateAfter('onAfterLogout'));
   void updateFlags();

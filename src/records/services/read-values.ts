@@ -51,6 +51,18 @@ export function listOf<const Entry extends v.GenericSchema>(entry: Entry) {
   return v.nullish(v.array(entry), []);
 }
 
+/** A list of the account service, which sends some as they are and some under `reply`. */
+export function accountList<const Entry extends v.GenericSchema>(entry: Entry) {
+  const list = listOf(entry);
+  return v.union([
+    list,
+    v.pipe(
+      v.object({ reply: list }),
+      v.transform(({ reply }) => reply),
+    ),
+  ]);
+}
+
 /** The texts under one key of the list `opisy`, which has an entry for each language. */
 export function descriptions<const Key extends string>(key: Key, convert = (text: string) => text) {
   return v.array(

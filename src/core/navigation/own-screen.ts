@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import { sessionStatus, useSession } from '#core/session/session-store';
+import { type Answer, openScreen } from './screens';
+
+/**
+ * Opens a screen that belongs to the signed-in traveller. It closes without an answer, and with it all that was opened from
+ * it, as soon as their session ends: a form that one traveller has left open can't change what is the next one's.
+ */
+export async function openOwnScreen<T>(draw: (answer: Answer<T>) => ReactNode): Promise<T | undefined> {
+  const { userId: owner } = useSession.getState();
+  let close: Answer<T> = () => {};
+  const stop = useSession.subscribe((session) => {
+    if (session.userId !== owner || sessionStatus(session) !== 'signedIn') close();
+  });
+  const answered = await openScreen<T>((answer) => {
+    close = answer;
+    return draw(answer);
+  });
+  stop();
+  return answered;
+}
