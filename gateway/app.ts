@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
 import { availabilityService } from './availability/availability-service.ts';
+import { companyRegister } from './company-register/company-register.ts';
 import { faultCalls } from './faults/fault-calls.ts';
 import { createFaults, type Faults } from './faults/faults.ts';
 import { apiKeys, refuseInvalidApiKey } from './operator/api-keys.ts';
@@ -77,6 +78,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/server/public/endpoint/Sprzedaz', saleService())
     .route('/kolvenapl', ideaList())
     .route('/availability', availabilityService())
+    .route('/gus', companyRegister())
     .route('/grm', seatMapService());
 
   return new Hono()

@@ -1,4 +1,5 @@
 import { fileURLToPath } from 'node:url';
+import { registerNumbers } from './company-register/companies.ts';
 import { type AppServer, startAppServer } from './server/app-server.ts';
 import { readSettings } from './settings.ts';
 import { travellers } from './sign-in/travellers.ts';
@@ -16,12 +17,16 @@ async function startOnFreePort(port: number): Promise<AppServer> {
 
 const { url } = await startOnFreePort(readSettings().port);
 const accounts = travellers.map(({ email, password, about }) => `  ${email}  ${password}  (${about})`);
+const companies = registerNumbers.map(({ nip, about }) => `  ${nip}  (${about})`);
 
 console.log(`
 Kolvena is ready: ${url}
 
 Log in as one of these travellers, or travel without an account:
 ${accounts.join('\n')}
+
+For an invoice, the company register answers these tax numbers:
+${companies.join('\n')}
 
 Ctrl+C stops it.
 `);
