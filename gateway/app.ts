@@ -12,11 +12,14 @@ import { texts } from './operator/texts.ts';
 import { updateService } from './reference/update-service.ts';
 import { reports } from './reports.ts';
 import { requiredHeaders } from './required-headers.ts';
+import { invoiceCalls } from './sale/invoice-calls.ts';
+import { priceCalls } from './sale/sale-calls.ts';
 import { saleService } from './sale/sale-service.ts';
 import { seatMapService } from './seat-maps/seat-map-service.ts';
 import { serverError } from './server-error.ts';
 import { readSettings } from './settings.ts';
 import { accountService } from './sign-in/account-service.ts';
+import { signedInTraveller } from './sign-in/signed-in-traveller.ts';
 import { tokenService } from './sign-in/token-service.ts';
 import { createTokens } from './sign-in/tokens.ts';
 import { timetableService } from './timetable/timetable-service.ts';
@@ -75,7 +78,9 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/private/sso/user_resource', accountService(tokens))
     .route('/server/public/endpoint/Aktualizacja', updateService())
     .route('/server/public/endpoint/Pociagi', timetableService())
-    .route('/server/public/endpoint/Sprzedaz', saleService())
+    .route('/server/public/endpoint/Sprzedaz', saleService(priceCalls))
+    .use('/server/private/*', signedInTraveller(tokens))
+    .route('/server/private/endpoint/Faktury', saleService(invoiceCalls()))
     .route('/kolvenapl', ideaList())
     .route('/availability', availabilityService())
     .route('/gus', companyRegister())

@@ -1,4 +1,5 @@
-import { descriptions, type Texts } from '../reference/texts.ts';
+import type { Texts } from '../reference/texts.ts';
+import { travellerMessage } from '../sale-message.ts';
 
 interface Refusal {
   code: number;
@@ -72,6 +73,5 @@ const refusals = {
 /** The reason is meant for the traveller, who still learns how far the journey is. */
 export function refused(why: keyof typeof refusals, kilometres: number) {
   const { code, reason } = refusals[why];
-  const message = { kod: code, typ: 0, opisy: descriptions({ komunikat: reason }), drukuj: true };
-  return { bledy: [message], kilometry: kilometres };
+  return { bledy: [travellerMessage(code, reason)], kilometry: kilometres };
 }

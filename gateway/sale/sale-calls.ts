@@ -6,14 +6,16 @@ import { discountQuestion, priceQuestion } from '../prices/price-question.ts';
 
 type SaleCall = (request: unknown, language: Language) => object;
 
-/** What the sale service can be asked, by its `metoda`. */
-export const saleCalls: ReadonlyMap<string, SaleCall> = new Map([
+/** What can be asked at one path of the sale service, by its `metoda`. */
+export type SaleCalls = ReadonlyMap<string, SaleCall>;
+
+export const priceCalls: SaleCalls = new Map([
   ['sprawdzCene', saleCall(priceQuestion, checkPrice)],
   ['sprawdzZnizki', saleCall(discountQuestion, checkDiscounts)],
 ]);
 
 /** Reads a request by its own schema before it is answered. */
-function saleCall<const Schema extends v.GenericSchema>(
+export function saleCall<const Schema extends v.GenericSchema>(
   schema: Schema,
   answer: (question: v.InferOutput<Schema>, language: Language) => object,
 ): SaleCall {

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import { priceCalls } from './sale-calls.ts';
 import { saleService } from './sale-service.ts';
 
 function post(request: object) {
-  return saleService().request('/', {
+  return saleService(priceCalls).request('/', {
     method: 'POST',
     body: JSON.stringify({ urzadzenieNr: 900, ...request }),
   });

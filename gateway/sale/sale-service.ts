@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import * as v from 'valibot';
 import { languageOf } from '../language.ts';
 import { saleMessage } from '../sale-message.ts';
-import { saleCalls } from './sale-calls.ts';
+import type { SaleCalls } from './sale-calls.ts';
 
 const saleRequest = v.pipe(
   v.string(),
@@ -10,11 +10,11 @@ const saleRequest = v.pipe(
   v.looseObject({ urzadzenieNr: v.number(), metoda: v.string() }),
 );
 
-export function saleService() {
+export function saleService(calls: SaleCalls) {
   return new Hono()
     .post('/', async (c) => {
       const request = v.parse(saleRequest, await c.req.text());
-      const answer = saleCalls.get(request.metoda);
+      const answer = calls.get(request.metoda);
       if (!answer) return c.json({ bledy: [saleMessage(1, `Nieznana metoda: ${request.metoda}`)] });
       return c.json(answer(request, languageOf(c.req.raw)));
     })
