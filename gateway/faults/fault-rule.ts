@@ -15,8 +15,10 @@ export const faultRule = v.strictObject({
   times: v.optional(v.pipe(v.number(), v.integer(), v.minValue(1))),
   /** Milliseconds before anything else happens. */
   delay: v.optional(v.pipe(v.number(), v.minValue(0))),
-  /** Cuts the connection; in process, the promise is rejected. */
+  /** Cuts the connection before the call does anything; in process, the promise is rejected. */
   drop: v.optional(v.boolean()),
+  /** Cuts it when all is done, so that only the answer is lost. */
+  dropAnswer: v.optional(v.boolean()),
   status: v.optional(v.pipe(v.number(), v.integer(), v.minValue(200), v.maxValue(599))),
   /** Answered as JSON. */
   body: v.optional(v.unknown()),

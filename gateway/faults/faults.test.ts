@@ -49,6 +49,17 @@ test('the first rule that fits is applied until its times are over', async () =>
   expect(await (await get(configuration)).json()).toMatchObject({ minimumVersion: '3.0.0' });
 });
 
+test.each([
+  [{ drop: true }, []],
+  [{ dropAnswer: true }, ['kept']],
+])('with %j the connection is cut, and the call has done %j', async (fault, done) => {
+  const reports = '/reports/events';
+  gateway.faults.add({ path: reports, method: 'POST', ...fault });
+  const report = appRequest(reports, { method: 'POST', body: '"kept"' });
+  await expect(gateway.fetch(report)).rejects.toThrow(TypeError);
+  expect(await (await get(reports)).json()).toEqual(done);
+});
+
 test('a caller who gives up on a slow answer is let go at once', async () => {
   gateway.faults.add({ path: '*', delay: 60_000 });
   const signal = AbortSignal.timeout(10);

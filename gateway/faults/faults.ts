@@ -127,6 +127,7 @@ async function answerBy(rule: FaultRule, request: Request, answer: Answer): Prom
   if (rule.status) return new Response(null, { status });
 
   const response = await answer({ tokenSeconds: rule.tokenSeconds });
+  if (rule.dropAnswer) throw new ConnectionCut();
   if (!rule.merge) return response;
   return Response.json({ ...(await response.json()), ...rule.merge }, { status: response.status });
 }
