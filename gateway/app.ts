@@ -22,6 +22,7 @@ import { accountService } from './sign-in/account-service.ts';
 import { signedInTraveller } from './sign-in/signed-in-traveller.ts';
 import { tokenService } from './sign-in/token-service.ts';
 import { createTokens } from './sign-in/tokens.ts';
+import { ticketHunterPictures, ticketHunters } from './ticket-hunters/ticket-hunters.ts';
 import { timetableService } from './timetable/timetable-service.ts';
 import { ideaList } from './web-content/idea-list.ts';
 import { webSite } from './web-content/web-site.ts';
@@ -69,6 +70,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .get('/healthcheck', (c) => c.text('OK'))
     .route('/zlm/lang', texts())
     .route('/kolvenapl', webSite())
+    .route('/wb', ticketHunterPictures())
     .use(requiredHeaders)
     .route('/keys', apiKeys(settings.apiKeysCipher))
     .use(refuseInvalidApiKey)
@@ -84,6 +86,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/kolvenapl', ideaList())
     .route('/availability', availabilityService())
     .route('/gus', companyRegister())
+    .route('/wb', ticketHunters())
     .route('/grm', seatMapService());
 
   return new Hono()
