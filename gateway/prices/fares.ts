@@ -29,11 +29,14 @@ export function placesOn(rides: readonly Ride[]): readonly Place[] {
 
 /** What one adult pays for the way, in grosze. */
 export function fullFare(rides: readonly Ride[], { travelClass }: Place): number {
-  const fares = rides.map(({ train: { category }, from, to }) => {
-    const secondClass = rate[category] * (to.kilometre - from.kilometre) ** exponent;
-    return 100 * Math.ceil(travelClass === 1 && category !== 'ZKA' ? firstClass * secondClass : secondClass);
-  });
-  return fares.reduce((sum, fare) => sum + fare, 0);
+  return rides
+    .map(({ train, from, to }) => trainFare(train.category, to.kilometre - from.kilometre, travelClass))
+    .reduce((sum, fare) => sum + fare, 0);
+}
+
+export function trainFare(category: Category, kilometres: number, travelClass: 1 | 2): number {
+  const secondClass = rate[category] * kilometres ** exponent;
+  return 100 * Math.ceil(travelClass === 1 && category !== 'ZKA' ? firstClass * secondClass : secondClass);
 }
 
 /** What one traveller pays for lying down, in grosze. */

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
 import { appRequest } from '../app-request.ts';
@@ -35,6 +36,21 @@ test.each([
 ])('the rules of the %s say what it saves', async (name, saving) => {
   const page = await browse(`/gateway/kolvenapl/de/${name}.html`);
   expect(page.text).toContain(`<strong>${saving}</strong>`);
+});
+
+test('each page that the app leads to is there, in each language', async () => {
+  const settings = readFileSync(new URL('../../.env', import.meta.url), 'utf8');
+  const pages = settings.match(/(?<=_PAGE=)\/gateway\/kolvenapl\/.*/g) ?? [];
+  expect(pages).toContain('/gateway/kolvenapl/{language}/tariff.html');
+  for (const address of pages) {
+    const titles = new Set<string | undefined>();
+    for (const language of ['pl', 'en', 'de', 'uk']) {
+      const page = await browse(address.replace('{language}', language));
+      expect(page.status).toBe(200);
+      titles.add(page.text.match(/<h1>(.+)<\/h1>/)?.[1]);
+    }
+    expect(titles.size, address).toBe(4);
+  }
 });
 
 test.each(['/pl/free-ticket.html', '/pl/i/atlantis.html', '/fr/i/krakow.html', '/pictures/atlantis.svg'])(

@@ -4,6 +4,8 @@ import type { Language } from '../language.ts';
 import { ideaPage } from './idea-page.ts';
 import { ideas } from './ideas.ts';
 import { offerPage } from './offer-page.ts';
+import { priceListPage } from './price-list-page.ts';
+import { servicePage } from './service-page.ts';
 import { statutoryDiscountsPage } from './statutory-discounts-page.ts';
 
 const pictures = new Map(
@@ -28,8 +30,13 @@ export function webSite() {
     .get('/:language{pl|en|de|uk}/statutory-discounts.html', (c) =>
       c.html(statutoryDiscountsPage(c.req.param('language') as Language)),
     )
+    .get('/:language{pl|en|de|uk}/price-list.html', (c) =>
+      c.html(priceListPage(c.req.param('language') as Language)),
+    )
     .get('/:language{pl|en|de|uk}/:page{[a-z-]+\\.html}', (c) => {
-      const page = offerPage(c.req.param('page'), c.req.param('language') as Language);
+      const name = c.req.param('page');
+      const language = c.req.param('language') as Language;
+      const page = offerPage(name, language) ?? servicePage(name, language);
       return page ? c.html(page) : c.notFound();
     });
 }
