@@ -1,6 +1,8 @@
 import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
+import { createAccounts } from './accounts/account.ts';
+import { accountService } from './accounts/account-service.ts';
 import { availabilityService } from './availability/availability-service.ts';
 import { companyRegister } from './company-register/company-register.ts';
 import { faultCalls } from './faults/fault-calls.ts';
@@ -18,7 +20,6 @@ import { saleService } from './sale/sale-service.ts';
 import { seatMapService } from './seat-maps/seat-map-service.ts';
 import { serverError } from './server-error.ts';
 import { readSettings } from './settings.ts';
-import { accountService } from './sign-in/account-service.ts';
 import { signedInTraveller } from './sign-in/signed-in-traveller.ts';
 import { tokenService } from './sign-in/token-service.ts';
 import { createTokens } from './sign-in/tokens.ts';
@@ -64,7 +65,8 @@ export function createGateway(): Gateway {
 
 /** The services, with the memory that they share. */
 function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
-  const tokens = createTokens(settings.tokenSecret);
+  const accounts = createAccounts();
+  const tokens = createTokens(settings.tokenSecret, accounts);
 
   const gateway = new Hono()
     .get('/healthcheck', (c) => c.text('OK'))
@@ -76,8 +78,8 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .use(refuseInvalidApiKey)
     .route('/zlm/options', options())
     .route('/zlm/configuration', configuration())
-    .route('/public/sso/oauth_server/oauth', tokenService(settings.clientCredential, tokens))
-    .route('/private/sso/user_resource', accountService(tokens))
+    .route('/public/sso/oauth_server/oauth', tokenService(settings.clientCredential, accounts, tokens))
+    .route('/private/sso/user_resource', accountService(accounts, tokens))
     .route('/server/public/endpoint/Aktualizacja', updateService())
     .route('/server/public/endpoint/Pociagi', timetableService())
     .route('/server/public/endpoint/Sprzedaz', saleService(priceCalls))

@@ -1,8 +1,8 @@
 import { fileURLToPath } from 'node:url';
+import { demonstrationAccounts } from './accounts/demonstration-accounts.ts';
 import { registerNumbers } from './company-register/companies.ts';
 import { type AppServer, startAppServer } from './server/app-server.ts';
 import { readSettings } from './settings.ts';
-import { travellers } from './sign-in/travellers.ts';
 
 const dist = fileURLToPath(new URL('../dist', import.meta.url));
 
@@ -16,7 +16,9 @@ async function startOnFreePort(port: number): Promise<AppServer> {
 }
 
 const { url } = await startOnFreePort(readSettings().port);
-const accounts = travellers.map(({ email, password, about }) => `  ${email}  ${password}  (${about})`);
+const accounts = demonstrationAccounts.map(
+  ({ account: { email, password }, about }) => `  ${email}  ${password}  (${about})`,
+);
 const companies = registerNumbers.map(({ nip, about }) => `  ${nip}  (${about})`);
 
 console.log(`

@@ -1,12 +1,17 @@
 import { createMiddleware } from 'hono/factory';
+import type { Account } from '../accounts/account.ts';
 import { languageOf } from '../language.ts';
 import { sessionEnded } from './refusals.ts';
 import type { Tokens } from './tokens.ts';
-import type { Traveller } from './travellers.ts';
+
+/** What a call knows that only travellers can make. */
+export interface SignedIn {
+  Variables: { traveller: Account };
+}
 
 /** Lets a call through with a traveller's access token alone, and tells it who the traveller is. */
 export function signedInTraveller(tokens: Tokens) {
-  return createMiddleware<{ Variables: { traveller: Traveller } }>(async (c, next) => {
+  return createMiddleware<SignedIn>(async (c, next) => {
     const [, token = ''] = c.req.header('Authorization')?.split('Bearer ') ?? [];
     const traveller = tokens.travellerOf(token, 'access');
     if (!traveller) {

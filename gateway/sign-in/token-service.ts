@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import * as v from 'valibot';
+import { type Account, accountWith } from '../accounts/account.ts';
 import type { TokenSeconds } from '../faults/fault-rule.ts';
 import type { FaultBindings } from '../faults/faults.ts';
 import { languageOf } from '../language.ts';
@@ -8,7 +9,6 @@ import { form } from './form.ts';
 import { sessionEnded, wrongPassword } from './refusals.ts';
 import { sameSecret } from './same-secret.ts';
 import { type Tokens, tokenScope } from './tokens.ts';
-import { type Traveller, travellers } from './travellers.ts';
 
 const grantForm = v.variant('grant_type', [
   v.object({ grant_type: v.literal('client_credentials') }),
@@ -21,7 +21,7 @@ const tokenForm = v.object({ token: v.string() });
 const accessSeconds = 15 * 60;
 const refreshSeconds = 30 * 24 * 60 * 60;
 
-export function tokenService(credential: string, tokens: Tokens) {
+export function tokenService(credential: string, accounts: readonly Account[], tokens: Tokens) {
   const [clientId] = credential.split(':');
 
   function appToken(seconds: TokenSeconds = {}) {
@@ -34,7 +34,7 @@ export function tokenService(credential: string, tokens: Tokens) {
     };
   }
 
-  function travellerTokens(traveller: Traveller, seconds: TokenSeconds = {}) {
+  function travellerTokens(traveller: Account, seconds: TokenSeconds = {}) {
     return {
       ...appToken(seconds),
       access_token: tokens.issue('access', seconds.access ?? accessSeconds, traveller),
@@ -56,7 +56,7 @@ export function tokenService(credential: string, tokens: Tokens) {
         case 'client_credentials':
           return c.json(appToken(tokenSeconds));
         case 'password': {
-          const traveller = travellers.find(({ email }) => email === grant.username);
+          const traveller = accountWith(accounts, grant.username);
           if (!traveller || !sameSecret(grant.password, traveller.password)) {
             return refuse(wrongPassword[language]);
           }

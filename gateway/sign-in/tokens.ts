@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import type { Account } from '../accounts/account.ts';
 import { readToken, writeToken } from './json-web-token.ts';
-import { type Traveller, travellers } from './travellers.ts';
 
 /** An app token speaks for the app itself, the others for a traveller. */
 type TokenUse = 'app' | 'access' | 'refresh';
@@ -9,34 +9,47 @@ interface TokenClaims {
   token_use: TokenUse;
   user_id?: string;
   user_name?: string;
+  password_id?: string | undefined;
   scope: string[];
   exp: number;
   jti: string;
 }
 
 export interface Tokens {
-  issue: (use: TokenUse, seconds: number, traveller?: Traveller) => string;
-  /** The claims of a token that has neither ended nor been revoked. */
+  issue: (use: TokenUse, seconds: number, traveller?: Account) => string;
+  /** The claims of a token that still works. */
   read: (token: string) => TokenClaims | undefined;
-  travellerOf: (token: string, use: TokenUse) => Traveller | undefined;
+  travellerOf: (token: string, use: TokenUse) => Account | undefined;
   revoke: (token: string) => void;
 }
 
 export const tokenScope = ['read', 'write'];
 
-export function createTokens(secret: string): Tokens {
+export function createTokens(secret: string, accounts: readonly Account[]): Tokens {
   const revoked = new Set<string>();
+
+  /** Whose token it is, unless they have a new password since. */
+  function ownerOf({ user_id, password_id }: TokenClaims): Account | undefined {
+    return accounts.find(
+      ({ id, passwordId }) => String(id) === user_id && (!passwordId || passwordId === password_id),
+    );
+  }
 
   function read(token: string): TokenClaims | undefined {
     const claims = readToken(token, secret) as TokenClaims | undefined;
-    return claims && claims.exp > Date.now() / 1000 && !revoked.has(claims.jti) ? claims : undefined;
+    if (!claims || claims.exp <= Date.now() / 1000 || revoked.has(claims.jti)) return undefined;
+    return claims.token_use === 'app' || ownerOf(claims) ? claims : undefined;
   }
 
   return {
     issue: (use, seconds, traveller) => {
       const claims: TokenClaims = {
         token_use: use,
-        ...(traveller && { user_id: String(traveller.id), user_name: traveller.email }),
+        ...(traveller && {
+          user_id: String(traveller.id),
+          user_name: traveller.email,
+          password_id: traveller.passwordId,
+        }),
         scope: tokenScope,
         exp: Math.floor(Date.now() / 1000) + seconds,
         jti: randomUUID(),
@@ -46,9 +59,7 @@ export function createTokens(secret: string): Tokens {
     read,
     travellerOf: (token, use) => {
       const claims = read(token);
-      return claims?.token_use === use
-        ? travellers.find(({ id }) => String(id) === claims.user_id)
-        : undefined;
+      return claims?.token_use === use ? ownerOf(claims) : undefined;
     },
     revoke: (token) => {
       const claims = read(token);

@@ -4,18 +4,18 @@ import { onEvent } from '#core/event-bus';
 import { request } from '#core/gateway/request';
 import { userAccount } from '#records/user-account';
 import { gateway, requestsTo } from '#test-device';
+import { type Account, createAccounts } from '../../../gateway/accounts/account';
 import type { FaultRule } from '../../../gateway/faults/fault-rule';
-import { type Traveller, travellers } from '../../../gateway/sign-in/travellers';
 import { checkPin, isPinSet, setNewPin } from './pin';
 import { logIn, logOutFromMenu, refreshUserSession, validAccessToken } from './session';
 import { loadSecureSettings, session, sessionStatus } from './session-store';
 import { isRefreshTokenActive } from './user-tokens';
 
-const [anna, max] = travellers as [Traveller, Traveller];
+const [anna, max] = createAccounts() as [Account, Account];
 const tokenPath = '/gateway/public/sso/oauth_server/oauth/token';
 const accountPath = '/gateway/private/sso/user_resource/rpc/account';
 
-function signIn({ email, password }: Traveller) {
+function signIn({ email, password }: Account) {
   return logIn(email, password);
 }
 
