@@ -7,6 +7,8 @@ import { availabilityService } from './availability/availability-service.ts';
 import { companyRegister } from './company-register/company-register.ts';
 import { faultCalls } from './faults/fault-calls.ts';
 import { createFaults, type Faults } from './faults/faults.ts';
+import type { Mail } from './mail/mail.ts';
+import { mailPage } from './mail/mail-page.ts';
 import { apiKeys, refuseInvalidApiKey } from './operator/api-keys.ts';
 import { configuration } from './operator/configuration.ts';
 import { options } from './operator/options.ts';
@@ -27,6 +29,7 @@ import { ticketHunterPictures, ticketHunters } from './ticket-hunters/ticket-hun
 import { timetableService } from './timetable/timetable-service.ts';
 import { ideaList } from './web-content/idea-list.ts';
 import { webSite } from './web-content/web-site.ts';
+import { webShop } from './web-shop/web-shop.ts';
 
 export interface Gateway {
   fetch: (request: Request) => Promise<Response>;
@@ -66,6 +69,7 @@ export function createGateway(): Gateway {
 /** The services, with the memory that they share. */
 function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
   const accounts = createAccounts();
+  const mails: Mail[] = [];
   const tokens = createTokens(settings.tokenSecret, accounts);
 
   const gateway = new Hono()
@@ -73,13 +77,14 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/zlm/lang', texts())
     .route('/kolvenapl', webSite())
     .route('/wb', ticketHunterPictures())
+    .route('/web-shop', webShop(accounts, tokens))
     .use(requiredHeaders)
     .route('/keys', apiKeys(settings.apiKeysCipher))
     .use(refuseInvalidApiKey)
     .route('/zlm/options', options())
     .route('/zlm/configuration', configuration())
     .route('/public/sso/oauth_server/oauth', tokenService(settings.clientCredential, accounts, tokens))
-    .route('/private/sso/user_resource', accountService(accounts, tokens))
+    .route('/private/sso/user_resource', accountService(accounts, tokens, mails))
     .route('/server/public/endpoint/Aktualizacja', updateService())
     .route('/server/public/endpoint/Pociagi', timetableService())
     .route('/server/public/endpoint/Sprzedaz', saleService(priceCalls))
@@ -96,6 +101,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/reports/errors', reports())
     .route('/reports/events', reports())
     .route('/stand-in/faults', faultCalls(faults))
+    .get('/stand-in/mail', (c) => c.html(mailPage(mails)))
     .notFound((c) => c.json({ message: `No such call: ${c.req.method} ${c.req.path}` }, 404))
     .onError((error, c) => {
       console.error(error);

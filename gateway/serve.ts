@@ -27,6 +27,8 @@ Kolvena is ready: ${url}
 Log in as one of these travellers, or travel without an account:
 ${accounts.join('\n')}
 
+Or open an account of your own. Its e-mails are here: ${url}/stand-in/mail
+
 For an invoice, the company register answers these tax numbers:
 ${companies.join('\n')}
 

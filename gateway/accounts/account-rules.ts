@@ -37,11 +37,18 @@ export function checkNames(...names: readonly string[]): void {
 
 const characterGroups = [/[A-Z]/, /[a-z]/, /[0-9]/, /[~`!@#$%^&*()_\-+={[}\]:;|\\"<,>.?/]/];
 
+export const passwordRules: Record<Language, string> = {
+  pl: 'Wpisz od 8 do 32 znaków, w tym co najmniej 3 z 4 rodzajów: wielkie litery, małe litery, cyfry, znaki specjalne.',
+  en: 'It needs 8 to 32 characters and at least 3 of these 4: capital letters, small letters, digits, special characters.',
+  de: 'Nimm 8 bis 32 Zeichen aus mindestens 3 dieser Gruppen: Großbuchstaben, Kleinbuchstaben, Ziffern, Sonderzeichen.',
+  uk: 'Потрібно від 8 до 32 символів і щонайменше 3 групи з 4: великі літери, малі літери, цифри, спеціальні символи.',
+};
+
 export const weakPassword: Record<Language, string> = {
-  pl: 'Hasło jest za słabe. Wpisz od 8 do 32 znaków, w tym co najmniej 3 z 4 rodzajów: wielkie litery, małe litery, cyfry, znaki specjalne.',
-  en: 'This password is too weak. It needs 8 to 32 characters and at least 3 of these 4: capital letters, small letters, digits, special characters.',
-  de: 'Das Passwort ist zu schwach. Nimm 8 bis 32 Zeichen aus mindestens 3 dieser Gruppen: Großbuchstaben, Kleinbuchstaben, Ziffern, Sonderzeichen.',
-  uk: 'Пароль заслабкий. Потрібно від 8 до 32 символів і щонайменше 3 групи з 4: великі літери, малі літери, цифри, спеціальні символи.',
+  pl: `Hasło jest za słabe. ${passwordRules.pl}`,
+  en: `This password is too weak. ${passwordRules.en}`,
+  de: `Das Passwort ist zu schwach. ${passwordRules.de}`,
+  uk: `Пароль заслабкий. ${passwordRules.uk}`,
 };
 
 export function isStrongPassword(password: string): boolean {

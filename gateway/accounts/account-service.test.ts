@@ -1,50 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
+import { anna, asApp, caller, logIn, postToken, sam, signedIn } from '../account-calls.ts';
 import { createGateway, type Gateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
-import { readSettings } from '../settings.ts';
-
-const basic = `Basic ${Buffer.from(readSettings().clientCredential).toString('base64')}`;
-const anna = { username: 'anna.nowak@example.com', password: 'Peron4-Tor7!' };
-const sam = { username: 'sam.reed@example.com', password: 'Coach5-Seat61!' };
 
 let gateway: Gateway;
 beforeEach(() => {
   gateway = createGateway();
 });
-
-async function send(path: string, authorization: string, request: { method?: string; body?: BodyInit }) {
-  const headers = { Authorization: authorization, 'Accept-Language': 'EN' };
-  const response = await gateway.fetch(appRequest(`/gateway${path}`, { ...request, headers }));
-  return { status: response.status, answer: await response.json() };
-}
-
-function askForTokens(form: Record<string, string>) {
-  const body = new URLSearchParams(form);
-  return send('/public/sso/oauth_server/oauth/token', basic, { method: 'POST', body });
-}
-
-function logIn(traveller: { username: string; password: string }) {
-  return askForTokens({ grant_type: 'password', ...traveller });
-}
-
-/** Calls the account service with a token: `call('POST /rpc/account', { … })`. */
-function caller(token: string) {
-  return (call: string, body?: object) => {
-    const [method = '', path = ''] = call.split(' ');
-    return send(`/private/sso/user_resource${path}`, `Bearer ${token}`, {
-      method,
-      ...(body && { body: JSON.stringify(body) }),
-    });
-  };
-}
-
-async function signedIn(traveller: { username: string; password: string }) {
-  return caller((await logIn(traveller)).answer.access_token);
-}
-
-async function asApp() {
-  return caller((await askForTokens({ grant_type: 'client_credentials' })).answer.access_token);
-}
 
 const terms = { approval: true, consentTypeId: 1, version: 0, notes: '', id: 0 };
 const jan = {
@@ -94,16 +55,16 @@ test.each([
   ['a company without a number', { address: { ...address, addressType: 2, name: 'Zieleń' } }, /missing/],
 ])('no account is opened with %s', async (_, changed, reason) => {
   const request = { account: jan, consent: { consents: [terms] }, ...changed };
-  expect(await (await asApp())('POST /rpc/accountv2', request)).toEqual({
+  expect(await (await asApp(gateway))('POST /rpc/accountv2', request)).toEqual({
     status: 200,
     answer: { accountId: -1, error: expect.stringMatching(reason), message: '' },
   });
-  expect((await logIn({ username: jan.email, password: jan.password })).status).toBe(400);
+  expect((await logIn(gateway, { username: jan.email, password: jan.password })).status).toBe(400);
 });
 
 test('a registration with a misspelt field is refused', async () => {
   const request = { account: { ...jan, fristName: 'Jan' }, consent: { consents: [terms] } };
-  expect((await (await asApp())('POST /rpc/accountv2', request)).status).toBe(400);
+  expect((await (await asApp(gateway))('POST /rpc/accountv2', request)).status).toBe(400);
 });
 
 test.each([
@@ -132,28 +93,32 @@ test.each([
   ['POST /travel/profile_edit', { ...profile, id: 19 }, /no longer exists/],
   ['POST /travel/profile', { ...profile, stationTo: 9999 }, /station/],
 ])('%s refuses %j', async (call, request, reason) => {
-  const refused = await (await signedIn(anna))(call, request);
+  const refused = await (await signedIn(gateway, anna))(call, request);
   expect(refused).toMatchObject({ status: 400, answer: { message: expect.stringMatching(reason) } });
 });
 
 test('a new password ends every session of the account, and of no other', async () => {
-  const [phone, tablet, other] = [await logIn(anna), await logIn(anna), await logIn(sam)];
+  const [phone, tablet, other] = [
+    await logIn(gateway, anna),
+    await logIn(gateway, anna),
+    await logIn(gateway, sam),
+  ];
   const change = { newPassword: 'Okno7-Wagon', oldPassword: anna.password };
-  await caller(phone.answer.access_token)('POST /rpc/password_change', change);
+  await caller(gateway, phone.answer.access_token)('POST /rpc/password_change', change);
 
   for (const { answer } of [phone, tablet]) {
-    expect((await caller(answer.access_token)('GET /rpc/account')).status).toBe(401);
+    expect((await caller(gateway, answer.access_token)('GET /rpc/account')).status).toBe(401);
     const renewal = { grant_type: 'refresh_token', refresh_token: answer.refresh_token };
-    expect((await askForTokens(renewal)).status).toBe(400);
+    expect((await postToken(gateway, 'token', renewal)).status).toBe(400);
   }
-  expect((await caller(other.answer.access_token)('GET /rpc/account')).status).toBe(200);
-  expect((await logIn(anna)).status).toBe(400);
-  const call = await signedIn({ ...anna, password: 'Okno7-Wagon' });
+  expect((await caller(gateway, other.answer.access_token)('GET /rpc/account')).status).toBe(200);
+  expect((await logIn(gateway, anna)).status).toBe(400);
+  const call = await signedIn(gateway, { ...anna, password: 'Okno7-Wagon' });
   expect((await call('GET /rpc/account')).status).toBe(200);
 });
 
 test('a session goes on after the e-mail address has changed, and after the gateway has begun anew', async () => {
-  const call = await signedIn(anna);
+  const call = await signedIn(gateway, anna);
   await call('POST /rpc/account_edit_mail', { newEmail: 'Anna@Example.com', passwordPlain: anna.password });
   expect((await call('GET /rpc/account')).answer.email).toBe('anna@example.com');
   gateway.beginAnew();
@@ -161,7 +126,7 @@ test('a session goes on after the e-mail address has changed, and after the gate
 });
 
 test('an account begins empty, is filled, and is known to its own gateway only', async () => {
-  const call = await signedIn(sam);
+  const call = await signedIn(gateway, sam);
   expect((await call('GET /detail/address')).answer).toMatchObject({ errorCode: -1 });
   expect((await call('GET /travel/profiles')).status).toBe(400);
 
@@ -189,5 +154,5 @@ test('an account begins empty, is filled, and is known to its own gateway only',
   expect((await call('GET /detail/address')).status).toBe(400);
 
   gateway = createGateway();
-  expect((await (await signedIn(sam))('GET /rpc/account')).answer.lastName).toBe('Reed');
+  expect((await (await signedIn(gateway, sam))('GET /rpc/account')).answer.lastName).toBe('Reed');
 });

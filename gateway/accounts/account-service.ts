@@ -1,12 +1,14 @@
 import { Hono } from 'hono';
 import * as v from 'valibot';
 import { type Language, languageOf } from '../language.ts';
+import type { Mail } from '../mail/mail.ts';
 import { appToken } from '../sign-in/app-token.ts';
 import { sameSecret } from '../sign-in/same-secret.ts';
 import { type SignedIn, signedInTraveller } from '../sign-in/signed-in-traveller.ts';
 import type { Tokens } from '../sign-in/tokens.ts';
 import { dateTimeText, warsawNow } from '../warsaw-time.ts';
-import { type Account, setPassword } from './account.ts';
+import { type Account, accountWith, setPassword } from './account.ts';
+import { sendLink } from './account-mails.ts';
 import { checkIsFree, checkNames, checkNewPassword, emailAddress } from './account-rules.ts';
 import { consentService } from './consents.ts';
 import { invoiceAddressService } from './invoice-address.ts';
@@ -84,7 +86,7 @@ function checkCurrentPassword(account: Account, password: string): void {
   if (!sameSecret(password, account.password)) throw new Refusal(wrongCurrentPassword);
 }
 
-export function accountService(accounts: Account[], tokens: Tokens) {
+export function accountService(accounts: Account[], tokens: Tokens, mails: Mail[]) {
   const ofTraveller = new Hono<SignedIn>()
     .use(signedInTraveller(tokens))
     .get('/rpc/account', (c) => c.json(accountAnswer(c.var.traveller)))
@@ -99,6 +101,7 @@ export function accountService(accounts: Account[], tokens: Tokens) {
       checkCurrentPassword(c.var.traveller, passwordPlain);
       checkIsFree(accounts, newEmail);
       c.var.traveller.email = newEmail;
+      c.var.traveller.mailedCode = undefined;
       return c.json({ accountId: c.var.traveller.id, message: '' });
     })
     .post('/rpc/password_change', async (c) => {
@@ -114,9 +117,11 @@ export function accountService(accounts: Account[], tokens: Tokens) {
 
   return new Hono()
     .use('/rpc/accountv2', appToken(tokens))
-    .route('/rpc/accountv2', registration(accounts))
+    .route('/rpc/accountv2', registration(accounts, mails))
     .post('/rpc/reset_password', appToken(tokens), async (c) => {
-      await requestBody(c.req, resetRequest);
+      const { email } = await requestBody(c.req, resetRequest);
+      const account = accountWith(accounts, email);
+      if (account) sendLink(mails, account, 'new-password');
       return c.json({ message: resetAnswer[languageOf(c.req.raw)] });
     })
     .route('/', ofTraveller)

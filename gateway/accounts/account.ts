@@ -22,6 +22,10 @@ export interface Account {
   readonly phoneCountryCode: string;
   readonly phone: string;
   readonly registeredAt: string;
+  /** Nobody logs in before. */
+  isActivated: boolean;
+  /** What the link in the latest e-mail ends with, until it is used. */
+  mailedCode?: string | undefined;
   /** Set while the traveller wants the account to be deleted. */
   removalAskedAt?: string | undefined;
   /** By their types. One that was never asked for is missing. */
@@ -39,8 +43,9 @@ export function accountWith(accounts: readonly Account[], address: string): Acco
   return accounts.find(({ email }) => email === address.toLowerCase());
 }
 
-/** Ends every session of the account. */
+/** Ends every session of the account, and the use of a link for a new password. */
 export function setPassword(account: Account, password: string): void {
   account.password = password;
   account.passwordId = randomUUID();
+  account.mailedCode = undefined;
 }

@@ -2,8 +2,10 @@ import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import * as v from 'valibot';
 import { languageOf } from '../language.ts';
+import type { Mail } from '../mail/mail.ts';
 import { dateTimeText, warsawNow } from '../warsaw-time.ts';
 import type { Account } from './account.ts';
+import { sendLink } from './account-mails.ts';
 import { checkIsFree, checkNames, checkNewPassword, emailAddress } from './account-rules.ts';
 import { changeConsents, consentChanges } from './consents.ts';
 import { addressRequest, setInvoiceAddress } from './invoice-address.ts';
@@ -27,12 +29,13 @@ const registrationRequest = v.strictObject({
 });
 
 /** Opens accounts. A refusal is an answer like any other here: without an account, and with a reason. */
-export function registration(accounts: Account[]) {
+export function registration(accounts: Account[], mails: Mail[]) {
   return new Hono()
     .post('/', async (c) => {
       const request = await requestBody(c.req, registrationRequest);
       const account = openAccount(request, accounts);
       accounts.push(account);
+      sendLink(mails, account, 'activation');
       return c.json({ accountId: account.id, message: '' });
     })
     .onError((error, c) => {
@@ -60,6 +63,7 @@ function openAccount(
     phoneCountryCode: '',
     phone: '',
     registeredAt: dateTimeText(warsawNow()),
+    isActivated: false,
     consents: new Map(),
     travelProfiles: [],
   };

@@ -13,3 +13,10 @@ export const sessionEnded: Record<Language, string> = {
   de: 'Deine Sitzung ist abgelaufen. Melde dich neu an.',
   uk: 'Сеанс завершився. Увійдіть ще раз.',
 };
+
+export const notActivated: Record<Language, string> = {
+  pl: 'To konto nie jest jeszcze aktywne. Otwórz link z naszego e-maila, a potem zaloguj się.',
+  en: 'This account isn’t active yet. Open the link in our e-mail, then log in.',
+  de: 'Dieses Konto ist noch nicht aktiv. Öffne den Link in unserer E-Mail und melde dich dann an.',
+  uk: 'Цей акаунт ще не активний. Відкрийте посилання в нашому листі, а потім увійдіть.',
+};

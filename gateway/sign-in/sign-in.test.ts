@@ -1,38 +1,22 @@
 import { beforeEach, expect, test } from 'vitest';
+import { caller, logIn, postToken } from '../account-calls.ts';
 import { createGateway, type Gateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
-import { readSettings } from '../settings.ts';
-
-const basic = `Basic ${Buffer.from(readSettings().clientCredential).toString('base64')}`;
 
 let gateway: Gateway;
 beforeEach(() => {
   gateway = createGateway();
 });
 
-async function post(call: string, form: Record<string, string>, headers: Record<string, string> = {}) {
-  const response = await gateway.fetch(
-    appRequest(`/gateway/public/sso/oauth_server/oauth/${call}`, {
-      method: 'POST',
-      headers: { Authorization: basic, ...headers },
-      body: new URLSearchParams(form),
-    }),
-  );
-  const text = await response.text();
-  return { status: response.status, answer: text && JSON.parse(text) };
+function post(call: Parameters<typeof postToken>[1], form: Record<string, string>, headers = {}) {
+  return postToken(gateway, call, form, headers);
 }
 
-async function account(token: string) {
-  const response = await gateway.fetch(
-    appRequest('/gateway/private/sso/user_resource/rpc/account', {
-      headers: { Authorization: `Bearer ${token}` },
-    }),
-  );
-  return { status: response.status, answer: await response.json() };
+function account(token: string) {
+  return caller(gateway, token)('GET /rpc/account');
 }
 
 function signIn(username = 'anna.nowak@example.com', password = 'Peron4-Tor7!') {
-  return post('token', { grant_type: 'password', username, password });
+  return logIn(gateway, { username, password });
 }
 
 test('a traveller signs in, renews the session once with each token, and signs out', async () => {
@@ -97,15 +81,8 @@ test('a wrong password is explained in the language of the traveller', async () 
 test('a new password is asked for with a token of the app, and the answer tells nobody who has an account', async () => {
   const app = (await post('token', { grant_type: 'client_credentials' })).answer.access_token;
   const traveller = (await signIn()).answer.access_token;
-  const reset = async (token: string, email: string) => {
-    const response = await gateway.fetch(
-      appRequest('/gateway/private/sso/user_resource/rpc/reset_password', {
-        method: 'POST',
-        headers: { Authorization: `Bearer ${token}`, 'Accept-Language': 'EN' },
-        body: JSON.stringify({ email }),
-      }),
-    );
-    return { status: response.status, answer: await response.json() };
+  const reset = (token: string, email: string) => {
+    return caller(gateway, token)('POST /rpc/reset_password', { email });
   };
   const known = await reset(app, 'anna.nowak@example.com');
   expect(known).toEqual({ status: 200, answer: { message: expect.stringContaining('e-mail') } });

@@ -1,13 +1,13 @@
 import { Hono } from 'hono';
 import * as v from 'valibot';
-import { type Account, accountWith } from '../accounts/account.ts';
+import type { Account } from '../accounts/account.ts';
 import type { TokenSeconds } from '../faults/fault-rule.ts';
 import type { FaultBindings } from '../faults/faults.ts';
 import { languageOf } from '../language.ts';
 import { clientCredential } from './client-credential.ts';
 import { form } from './form.ts';
-import { sessionEnded, wrongPassword } from './refusals.ts';
-import { sameSecret } from './same-secret.ts';
+import { logIn } from './log-in.ts';
+import { sessionEnded } from './refusals.ts';
 import { type Tokens, tokenScope } from './tokens.ts';
 
 const grantForm = v.variant('grant_type', [
@@ -56,11 +56,9 @@ export function tokenService(credential: string, accounts: readonly Account[], t
         case 'client_credentials':
           return c.json(appToken(tokenSeconds));
         case 'password': {
-          const traveller = accountWith(accounts, grant.username);
-          if (!traveller || !sameSecret(grant.password, traveller.password)) {
-            return refuse(wrongPassword[language]);
-          }
-          return c.json(travellerTokens(traveller, tokenSeconds));
+          const result = logIn(accounts, grant.username, grant.password);
+          if ('refusal' in result) return refuse(result.refusal[language]);
+          return c.json(travellerTokens(result.account, tokenSeconds));
         }
         case 'refresh_token': {
           const traveller = tokens.travellerOf(grant.refresh_token, 'refresh');

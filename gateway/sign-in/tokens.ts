@@ -2,8 +2,8 @@ import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/account.ts';
 import { readToken, writeToken } from './json-web-token.ts';
 
-/** An app token speaks for the app itself, the others for a traveller. */
-type TokenUse = 'app' | 'access' | 'refresh';
+/** An app token speaks for the app itself, the others for a traveller: one of the web shop opens nothing else. */
+type TokenUse = 'app' | 'access' | 'refresh' | 'shop';
 
 interface TokenClaims {
   token_use: TokenUse;
