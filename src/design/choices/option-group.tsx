@@ -12,10 +12,16 @@ interface Props<Value extends OptionValue> {
   /** On the button that takes the choice over. */
   buttonText?: string;
   isSearchable?: boolean;
+  isRequired?: boolean;
 }
 
 /** Lets the traveller choose one of several options in a sheet. */
-export function OptionGroup<Value extends OptionValue>({ value, onChange, ...sheet }: Props<Value>) {
+export function OptionGroup<Value extends OptionValue>({
+  value,
+  onChange,
+  isRequired = false,
+  ...sheet
+}: Props<Value>) {
   const chosen = sheet.options.find((option) => option.value === value);
   const open = async () => {
     const { OptionSheet } = await import('./option-sheet');
@@ -25,7 +31,11 @@ export function OptionGroup<Value extends OptionValue>({ value, onChange, ...she
     if (changed !== undefined) onChange(changed);
   };
   return (
-    <SelectionField label={sheet.title} onOpen={open}>
+    <SelectionField
+      label={sheet.title}
+      problem={isRequired && !chosen ? t('validationRadio') : undefined}
+      onOpen={open}
+    >
       <OptionTitle title={chosen?.title ?? t('chooseDots')} leading={chosen?.leading} />
     </SelectionField>
   );

@@ -1,15 +1,22 @@
-import { createContext, type ReactNode, type SubmitEvent, use, useState } from 'react';
+import { createContext, type ReactNode, type SubmitEvent, use, useRef, useState } from 'react';
 import { tellFailure } from '#design/feedback/tell-failure';
 import styles from './form.module.css';
 
 interface FormState {
-  /** It was sent once, so every field says what is wrong with it. */
-  readonly isChecked: boolean;
+  /** How often it was to be sent. From then on every field that was there says what is wrong with it. */
+  readonly checks: number;
   readonly isSending: boolean;
   readonly checksEarly: boolean;
+  /** Leads to the first field that isn't right yet, if there is one, and answers whether there was. */
+  readonly leadToWrongField: () => boolean;
 }
 
-const FormContext = createContext<FormState>({ isChecked: false, isSending: false, checksEarly: true });
+const FormContext = createContext<FormState>({
+  checks: 0,
+  isSending: false,
+  checksEarly: true,
+  leadToWrongField: () => false,
+});
 
 interface Props {
   /** Runs once all fields are right. What it throws is told, and what was typed stays. */
@@ -20,14 +27,18 @@ interface Props {
 }
 
 export function Form({ onSubmit, checksEarly = false, children }: Props) {
-  const [isChecked, setIsChecked] = useState(false);
+  const [checks, setChecks] = useState(0);
   const [isSending, setIsSending] = useState(false);
+  const form = useRef<HTMLFormElement>(null);
+  const leadToWrongField = () => {
+    setChecks(checks + 1);
+    const wrong = findWrongField(form.current);
+    wrong?.focus();
+    return wrong !== undefined;
+  };
   const submit = async (event: SubmitEvent<HTMLFormElement>) => {
     event.preventDefault();
-    if (isSending) return;
-    setIsChecked(true);
-    const wrong = findWrongField(event.currentTarget);
-    if (wrong) return wrong.focus();
+    if (isSending || leadToWrongField()) return;
     setIsSending(true);
     try {
       await onSubmit();
@@ -38,8 +49,8 @@ export function Form({ onSubmit, checksEarly = false, children }: Props) {
     }
   };
   return (
-    <FormContext value={{ isChecked, isSending, checksEarly }}>
-      <form className={styles.form} noValidate onSubmit={submit}>
+    <FormContext value={{ checks, isSending, checksEarly, leadToWrongField }}>
+      <form ref={form} className={styles.form} noValidate onSubmit={submit}>
         {children}
       </form>
     </FormContext>
@@ -47,13 +58,13 @@ export function Form({ onSubmit, checksEarly = false, children }: Props) {
 }
 
 /** The browser has rules of its own for some kinds of input; only ours count. */
-function findWrongField(form: HTMLFormElement): HTMLInputElement | undefined {
-  const controls = [...form.elements] as HTMLInputElement[];
+function findWrongField(form: HTMLFormElement | null): HTMLInputElement | undefined {
+  const controls = [...(form?.elements ?? [])] as HTMLInputElement[];
   return controls.find(({ validity }) => validity?.customError);
 }
 
-export function useIsSending(): boolean {
-  return use(FormContext).isSending;
+export function useForm(): Pick<FormState, 'isSending' | 'leadToWrongField'> {
+  return use(FormContext);
 }
 
 export interface ErrorOptions {
@@ -66,11 +77,13 @@ export interface ErrorOptions {
 /** Makes a control tell its form what is wrong with it, and decides when the traveller sees that. */
 export function useFieldError(problem: string | undefined, { error, checksEarly }: ErrorOptions) {
   const form = use(FormContext);
+  const [earlierChecks] = useState(form.checks);
   const [stage, setStage] = useState<'untouched' | 'changed' | 'left'>('untouched');
-  const isShown = form.isChecked || (stage === 'left' && (checksEarly ?? form.checksEarly));
+  const isChecked = form.checks > earlierChecks;
+  const isShown = isChecked || (stage === 'left' && (checksEarly ?? form.checksEarly));
   return {
     shownError: error ?? (isShown ? problem : undefined),
-    register: (control: HTMLInputElement | HTMLTextAreaElement | null) =>
+    register: (control: HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement | null) =>
       control?.setCustomValidity(problem ?? ''),
     noteChange: () => setStage((now) => (now === 'untouched' ? 'changed' : now)),
     noteLeaving: () => setStage((now) => (now === 'changed' ? 'left' : now)),

@@ -21,6 +21,8 @@ interface Props<Value> extends ErrorOptions {
   onChange: (value: Value | undefined) => void;
   isRequired?: boolean;
   isDisabled?: boolean;
+  /** Short ones fit beside one another. */
+  isInRow?: boolean;
 }
 
 export function RadioOptions<Value extends string | number>({
@@ -31,6 +33,7 @@ export function RadioOptions<Value extends string | number>({
   onChange,
   isRequired = false,
   isDisabled,
+  isInRow = false,
   ...errorOptions
 }: Props<Value>) {
   const id = useId();
@@ -38,7 +41,7 @@ export function RadioOptions<Value extends string | number>({
   const { shownError, register } = useFieldError(problem, errorOptions);
   return (
     <fieldset
-      className={styles.group}
+      className={`${styles.group} ${isInRow ? styles.inRow : ''}`}
       disabled={isDisabled}
       aria-label={hidesLabel ? label : undefined}
       data-invalid={Boolean(shownError)}
