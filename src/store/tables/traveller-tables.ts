@@ -1,56 +1,5 @@
-import { companyTypes, type InvoiceData } from '#records/invoice-data';
 import type { TrainInformation } from '#records/trains/train-information';
-import type { TravelProfile } from '#records/travel-profile';
-import {
-  choice,
-  codes,
-  date,
-  flag,
-  names,
-  numbers,
-  optional,
-  station,
-  type Table,
-  text,
-  whole,
-} from '#store/columns';
-
-export const invoiceData: Table<InvoiceData> = {
-  name: 'InvoiceData',
-  columns: {
-    id: optional(whole),
-    acceptElectronicInvoice: flag,
-    invoiceType: choice(companyTypes),
-    vatid: text,
-    company: text,
-    firstName: text,
-    lastName: text,
-    street: text,
-    houseNumber: text,
-    apartmentNumber: text,
-    postCode: text,
-    city: text,
-    countryCode: text,
-  },
-};
-
-/** Profiles that the account service doesn't know yet. */
-export const travelProfiles: Table<TravelProfile> = {
-  name: 'TravelProfiles',
-  columns: {
-    id: optional(whole),
-    userId: whole,
-    name: text,
-    stationFrom: station(),
-    stationTo: station(),
-    intermediateStation: station(),
-    stopMinutes: whole,
-    adultDiscounts: numbers,
-    childrenDiscounts: numbers,
-    filters: codes,
-    railwayCompanyCode: whole,
-  },
-};
+import { date, names, optional, station, type Table, text, whole } from '#store/columns';
 
 export const trainInformation: Table<TrainInformation> = {
   name: 'TrainInformation',
