@@ -1,5 +1,5 @@
 import type { VxcDateTime } from '#core/time/warsaw-time';
-import type { CompanyType } from '#records/invoice-data';
+import type { InvoiceBuyerKind } from '#records/invoice-data';
 
 /** An invoice that was issued for a ticket. */
 export interface InvoiceDocument {
@@ -12,7 +12,7 @@ export interface InvoiceDocument {
   readonly total: number;
   readonly ticketSeries: string;
   readonly ticketNo: number;
-  readonly companyType: CompanyType;
+  readonly companyType: InvoiceBuyerKind;
 }
 
 export const invoiceTypes = ['normal', 'correction', 'note'] as const;

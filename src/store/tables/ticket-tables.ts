@@ -1,4 +1,4 @@
-import { companyTypes } from '#records/invoice-data';
+import { invoiceBuyerKinds } from '#records/invoice-data';
 import { money, vatOf } from '#records/money';
 import { invoiceTypes } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
@@ -98,7 +98,7 @@ export const tickets: Table<TicketRow> = {
       total: whole,
       ticketSeries: text,
       ticketNo: whole,
-      companyType: choice(companyTypes),
+      companyType: choice(invoiceBuyerKinds),
     }),
     messages: list<string, string>({ read: (message) => message, write: (message) => message }),
     paymentType: whole,
