@@ -84,3 +84,10 @@ test('the gateway answers on the same port, and can cut the connection', async (
   server.gateway.faults.add({ path: '/gateway/healthcheck', drop: true });
   await expect(ask('/gateway/healthcheck')).rejects.toThrow('socket hang up');
 });
+
+test('a call without a body may be one that deletes', async () => {
+  const answer = await fetch(`${server.url}/gateway/private/sso/user_resource/travel/profile`, {
+    method: 'DELETE',
+  });
+  expect(answer.status).toBe(400);
+});

@@ -11,7 +11,8 @@ export function nodeListener(
     async (request, { outgoing }) => {
       try {
         // The limit for bodies puts one of unknown length into a new Request, which takes it only from a genuine one.
-        return await fetch(request.headers.has('Transfer-Encoding') ? request.clone() : request);
+        const isLengthKnown = !request.body || request.headers.has('Content-Length');
+        return await fetch(isLengthKnown ? request : request.clone());
       } catch (error) {
         if (!(error instanceof ConnectionCut)) throw error;
         outgoing.destroy();
