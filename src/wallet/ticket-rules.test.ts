@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { parseServiceDate } from '#core/time/warsaw-time';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import { registeredTicket } from '#records/tickets/read-ticket';
-import { canChangePassengerName, canRequestInvoice, canReturn, hasInvoices } from './ticket-rules';
+import { canChangePassengerName, canReturn, hasInvoices } from './ticket-rules';
 
 const domestic = {
   biletRodzaj: 1,
@@ -17,7 +17,6 @@ const domestic = {
 };
 const abroad = { ...domestic, biletRodzaj: 24 };
 const reservationAbroad = { ...domestic, biletRodzaj: 31 };
-const reservation = { ...domestic, biletRodzaj: 30 };
 const dog = { ...domestic, ofertaKod: 10 };
 const season = {
   ...domestic,
@@ -31,27 +30,6 @@ const invoiced = { fakturaSeria: 'FV', fakturaNr: '1' };
 
 const ticket = (answer: object) => v.parse(registeredTicket, answer);
 const at = parseServiceDate;
-
-test.each<[string, boolean, object, string]>([
-  ['until the 15th of the month after the sale', true, domestic, '2026-02-15 23:59:59.999'],
-  ['not a day longer', false, domestic, '2026-02-16 00:00:00'],
-  [
-    'in January for December',
-    true,
-    { ...domestic, sprzedazData: '2025-12-01 00:00:00' },
-    '2026-01-15 12:00:00',
-  ],
-  ['not for a returned ticket', false, { ...domestic, ...returned }, '2026-02-01 00:00:00'],
-  ['not a second time', false, { ...domestic, biletSeria: 'AB', ...invoiced }, '2026-02-01 00:00:00'],
-  ['not without a date of sale', false, { ...domestic, sprzedazData: 'unknown' }, '2026-02-01 00:00:00'],
-  ['for a dog sold in the app', true, dog, '2026-02-01 00:00:00'],
-  ['not for a dog sold elsewhere', false, { ...dog, biletSeria: 'WE' }, '2026-02-01 00:00:00'],
-  ['for a season ticket', true, season, '2026-02-01 00:00:00'],
-  ['for a reservation that was paid', true, reservation, '2026-02-01 00:00:00'],
-  ['not for a free reservation', false, { ...reservation, cena: 0 }, '2026-02-01 00:00:00'],
-])('an invoice can be asked for %s', (_case, expected, answer, time) => {
-  expect(canRequestInvoice(ticket(answer), at(time))).toBe(expected);
-});
 
 test('invoices are shown for tickets sold in the app', () => {
   expect(hasInvoices(ticket({ ...domestic, ...invoiced }))).toBe(true);

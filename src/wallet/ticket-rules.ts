@@ -1,20 +1,8 @@
 import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '#core/time/warsaw-time';
 import { isForRailwayStaff } from '#records/offers/offer-codes';
 import type { ReturnTerm } from '#records/offers/season-offer';
-import type { Ticket } from '#records/tickets/ticket';
+import { isOutsideAppSeries, isReturned, type Ticket } from '#records/tickets/ticket';
 import { familyOf } from '#records/tickets/ticket-variant';
-
-const appSeries = ['WN', 'WH'];
-const seasonAppSeries = ['WE', ...appSeries];
-
-/** Whether it was sold elsewhere, in the operator's web shop or at a ticket office. */
-export function isOutsideAppSeries({ variant, ticketSeries }: Ticket): boolean {
-  return !(variant === 'season' ? seasonAppSeries : appSeries).includes(ticketSeries);
-}
-
-export function isReturned({ returnedDate }: Ticket): boolean {
-  return returnedDate !== undefined;
-}
 
 /** When the journey begins or, of a season ticket, when it becomes valid. */
 export function startDate({ variant, validFrom, sections }: Ticket): VxcDateTime | undefined {
@@ -40,35 +28,6 @@ export function isStartFarEnough(ticket: Ticket, at = now()): boolean {
 /** Whether there are invoices that the app can show. */
 export function hasInvoices(ticket: Ticket): boolean {
   return !isOutsideAppSeries(ticket) && ticket.invoices.length > 0;
-}
-
-export function canRequestInvoice(ticket: Ticket, at = now()): boolean {
-  const { saleDate, invoices } = ticket;
-  if (isReturned(ticket) || invoices.length > 0 || !saleDate) return false;
-  return isInvoiced(ticket) && !isBefore(invoiceDeadline(saleDate), at);
-}
-
-function isInvoiced(ticket: Ticket): boolean {
-  switch (ticket.variant) {
-    case 'season':
-    case 'bike':
-    case 'dog':
-    case 'guideDog':
-    case 'baggage':
-      return !isOutsideAppSeries(ticket);
-    case 'seasonReservation':
-    case 'cardReservation':
-      return ticket.price.gross > 0;
-    case 'domestic':
-    case 'international':
-    case 'internationalReservation':
-      return true;
-  }
-}
-
-/** The end of the 15th of the month after the sale. */
-function invoiceDeadline(saleDate: VxcDateTime): VxcDateTime {
-  return endOfDay(saleDate.with({ day: 15 }).add({ months: 1 }));
 }
 
 /** Whether a ticket can be returned. For a season ticket the terms of its offer decide. */

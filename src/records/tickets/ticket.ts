@@ -61,6 +61,18 @@ export interface Ticket {
   readonly canChangePassengerName?: boolean | undefined;
 }
 
+const appSeries = ['WN', 'WH'];
+const seasonAppSeries = ['WE', ...appSeries];
+
+/** Whether it was sold elsewhere, in the operator's web shop or at a ticket office. */
+export function isOutsideAppSeries({ variant, ticketSeries }: Ticket): boolean {
+  return !(variant === 'season' ? seasonAppSeries : appSeries).includes(ticketSeries);
+}
+
+export function isReturned({ returnedDate }: Ticket): boolean {
+  return returnedDate !== undefined;
+}
+
 /** A ticket in an answer of the sale service, which tells more than is of use once it is paid. */
 export interface RegisteredTicket extends Ticket {
   readonly transactions: readonly TicketTransaction[];
