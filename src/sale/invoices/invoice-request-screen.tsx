@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { useConsents } from '#account/consents/consents';
+import { useInvoiceAddress } from '#account/invoice-data/invoice-address';
+import { InvoiceDataPanel } from '#account/invoice-data/invoice-data-panel';
+import { useInvoiceForm } from '#account/invoice-data/invoice-form';
+import { errorText } from '#core/gateway/error-text';
+import type { Answer } from '#core/navigation/screens';
+import { t, translatePlural } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { Loading } from '#design/feedback/loading';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
+import { MessageBox } from '#design/feedback/message-box';
+import { showNotice } from '#design/feedback/notices';
+import { Form } from '#design/fields/form';
+import { SubmitButton } from '#design/fields/submit-button';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import type { InvoiceData } from '#records/invoice-data';
+import type { Ticket } from '#records/tickets/ticket';
+import { type RefusedInvoice, requestInvoices, ticketsToInvoice } from './request-invoices';
+
+interface Props {
+  tickets: readonly Ticket[];
+  /** Gives the tickets with their invoices, once all have one that can. */
+  answer: Answer<readonly Ticket[]>;
+}
+
+/** Asks for invoices for tickets that have none, made out to the buyer that the account holds or to another one. */
+export function InvoiceRequestScreen({ tickets, answer }: Props) {
+  const { data: buyer, error, isLoading } = useInvoiceAddress();
+  const { isLoading: isLoadingConsents } = useConsents();
+  if (isLoading || isLoadingConsents) {
+    return (
+      <Page title={t('askForInvoice')} onBack={() => answer()}>
+        <Loading />
+      </Page>
+    );
+  }
+  return <InvoiceRequest tickets={tickets} buyer={buyer ?? undefined} buyerError={error} answer={answer} />;
+}
+
+interface RequestProps extends Props {
+  buyer: InvoiceData | undefined;
+  /** Why the buyer of the account isn't known. Another one can still be filled in. */
+  buyerError: Error | null;
+}
+
+function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestProps) {
+  const [tickets, setTickets] = useState(given);
+  const invoice = useInvoiceForm({ wantsInvoice: true, buyer });
+  const open = ticketsToInvoice(tickets, useCurrentMinute());
+
+  const submit = async () => {
+    const invoiced = await withLoadingOverlay(() => requestInvoices(invoice.buyer, tickets));
+    setTickets(invoiced.tickets);
+    if (invoiced.refused.length > 0) return tellRefused(invoiced.refused);
+    const text = translatePlural('invoiceIsReady.invoice', open.length);
+    showNotice({ level: 'information', text, duration: 6_000 });
+    answer(invoiced.tickets);
+  };
+
+  return (
+    <Form onSubmit={submit}>
+      <Page
+        title={t('askForInvoice')}
+        onBack={() => answer()}
+        footer={
+          <ActionBar>
+            <SubmitButton
+              missing={invoice.missing && t(invoice.missing)}
+              isDisabled={!invoice.wantsInvoice || open.length === 0}
+            >
+              {t('issueInvoice')}
+            </SubmitButton>
+          </ActionBar>
+        }
+      >
+        {buyerError && <MessageBox level="warning" text={errorText(buyerError)} />}
+        <p>{translatePlural('toTicket.ticket', open.length, { ticketNumber: numbersOf(open) })}</p>
+        <InvoiceDataPanel form={invoice} asksWhetherWanted />
+      </Page>
+    </Form>
+  );
+}
+
+function numbersOf(tickets: readonly Ticket[]): string {
+  return tickets.map(({ ticketSeries, ticketNo }) => `${ticketSeries}${ticketNo}`).join(', ');
+}
+
+/** Names the tickets that got none, those with the same reason together. */
+function tellRefused(refused: readonly RefusedInvoice[]): void {
+  const reasons = new Set(refused.map(({ reason }) => errorText(reason)));
+  const texts = [...reasons].map((text) => {
+    const tickets = refused.filter(({ reason }) => errorText(reason) === text).map(({ ticket }) => ticket);
+    return `${numbersOf(tickets)}: ${text}`;
+  });
+  showNotice({ level: 'error', title: t('invoiceNotIssued'), text: texts });
+}
