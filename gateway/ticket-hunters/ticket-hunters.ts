@@ -6,10 +6,10 @@ const icon = readFileSync(new URL('price-tag.svg', import.meta.url), 'utf8');
 const iconPath = '/pictures/price-tag.svg';
 
 const texts: Record<Language, { name: string; description: string }> = {
-  pl: { name: 'Tanie bilety', description: 'Najtańsze pociągi wybranego dnia' },
-  en: { name: 'Cheap tickets', description: 'The cheapest trains of any day' },
-  de: { name: 'Günstige Tickets', description: 'Die günstigsten Züge deines Tages' },
-  uk: { name: 'Дешеві квитки', description: 'Найдешевші поїзди вибраного дня' },
+  pl: { name: 'Tanie bilety', description: 'Znajdź najtańszy pociąg' },
+  en: { name: 'Cheap tickets', description: 'Find the cheapest train' },
+  de: { name: 'Günstige Tickets', description: 'Finde den günstigsten Zug' },
+  uk: { name: 'Дешеві квитки', description: 'Знайдіть найдешевший поїзд' },
 };
 
 /** What a browser fetches of the search for cheap tickets, without any header of the app. */
