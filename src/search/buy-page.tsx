@@ -33,6 +33,7 @@ import { wayText } from './route/way-text';
 import { useTimeZoneWarning } from './time-zone-warning';
 import { useUpdateOffer } from './use-update-offer';
 
+const FeatureTiles = room('FeatureTiles', () => import('./feature-tiles'));
 const InspirationSection = room('InspirationSection', () => import('./inspirations/inspiration-section'));
 const SearchTickets = room('SearchTickets', () => import('./form/search-tickets'));
 const TravelConditions = room('TravelConditions', () => import('./form/travel-conditions'));
@@ -169,6 +170,7 @@ export function BuyPage() {
       </div>
       {!hasStations(outbound) && (
         <Suspense>
+          <FeatureTiles />
           <InspirationSection />
         </Suspense>
       )}

@@ -1,10 +1,12 @@
+import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
 
-export function ComingSoonPage() {
+/** Stands in for a main place, or for a screen that is opened from one. */
+export function ComingSoonPage({ answer }: { answer?: Answer<never> }) {
   return (
-    <Page title={t('appName')} footer={<BottomBar />}>
+    <Page title={t('appName')} onBack={answer && (() => answer())} footer={<BottomBar />}>
       <p>{t('comingSoon')}</p>
     </Page>
   );

@@ -1,6 +1,7 @@
 import { useId } from 'react';
 import { useQuery } from '#core/queries';
 import { currentLanguage, t } from '#core/texts/translations';
+import { ticketHunterSettingsIn } from '#extras/ticket-hunter-settings';
 import { type Inspiration, openInspirationLink } from './inspiration-links';
 import styles from './inspiration-section.module.css';
 import { inspirationsIn, pictureAddress } from './inspirations';
@@ -9,7 +10,9 @@ import { inspirationsIn, pictureAddress } from './inspirations';
 export function InspirationSection() {
   const heading = useId();
   const { data: ideas = [] } = useQuery(inspirationsIn(currentLanguage()));
-  if (ideas.length === 0) return null;
+  // The tile above them comes first, so that nothing moves.
+  const { isPending: isTilePending } = useQuery(ticketHunterSettingsIn(currentLanguage()));
+  if (isTilePending || ideas.length === 0) return null;
   return (
     <section className={styles.section} aria-labelledby={heading}>
       <h2 id={heading}>{t('getInspirated')}</h2>

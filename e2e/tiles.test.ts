@@ -1,0 +1,48 @@
+import { expect, holdBack, logIn, startAsNewcomer, test } from './app.ts';
+
+const settings = '/gateway/wb/ticket-hunters/settings/';
+
+test('a guest finds the cheap tickets above the ideas, and both come at once', async ({ page }) => {
+  const release = await holdBack(page, `**${settings}`);
+  const ideas = page.waitForResponse('**/sekcja-inspiracje.json');
+  await startAsNewcomer(page);
+  await (await ideas).finished();
+  const heading = page.getByRole('heading', { name: 'How about one of these?' });
+  await page.evaluate(() => new Promise(requestAnimationFrame));
+  await expect(heading).toBeHidden();
+  release();
+  await expect(heading).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Season tickets' })).toBeHidden();
+  await page.getByRole('button', { name: 'Cheap tickets' }).click();
+  await expect(page.getByText('We’re still building this part')).toBeVisible();
+});
+
+test('without an answer about the cheap tickets the ideas come alone', async ({ page, gateway }) => {
+  gateway.faults.add({ path: settings, status: 500 });
+  await startAsNewcomer(page);
+  await expect(page.getByRole('heading', { name: 'How about one of these?' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Cheap tickets' })).toBeHidden();
+});
+
+test('whoever is logged in finds more, and logs in again for a meal once the session has ended', async ({
+  page,
+}) => {
+  await startAsNewcomer(page);
+  await page.getByRole('link', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
+  await expect(page.getByText('Anna Nowak')).toBeVisible();
+  await page.getByRole('link', { name: 'Buy a ticket' }).click();
+
+  await page.getByRole('button', { name: 'Season tickets' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  const meal = page.getByRole('button', { name: 'Gastrel' });
+  await expect(meal).toBeVisible();
+  await page.clock.setSystemTime(Date.now() + 366 * 24 * 60 * 60_000);
+  await meal.click();
+  await expect(page.getByText('Please log in again')).toBeVisible();
+  await page.clock.setSystemTime(Date.now());
+  await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
+  await expect(page.getByText('We’re still building this part')).toBeVisible();
+  await expect(page).toHaveURL(/mgastrel$/);
+});

@@ -1,0 +1,39 @@
+import * as v from 'valibot';
+import { request } from '#core/gateway/request';
+import type { AppLanguage } from '#core/texts/language';
+import { flagOr, serviceLanguage, textOr } from '#records/services/read-values';
+
+/** How the search for cheap tickets is offered in a language. */
+const ticketHunterSettings = v.object({
+  lang: serviceLanguage,
+  enabled: flagOr(false),
+  name: textOr(''),
+  description: textOr(''),
+  /** A path of the service; empty without a picture. */
+  icon: textOr(''),
+  borderColor: textOr(''),
+  bgColor: textOr(''),
+  textColor: textOr(''),
+  descriptionColor: textOr(''),
+});
+
+export type TicketHunterSettings = v.InferOutput<typeof ticketHunterSettings>;
+
+const settingsKey = 'ticketHunterSettings';
+
+/** All languages come in one answer, which is kept for as long as the app runs. */
+export function ticketHunterSettingsIn(language: AppLanguage) {
+  return {
+    queryKey: [settingsKey],
+    // The search form shows nothing below the tile before it knows of it, so this can't take long.
+    queryFn: () =>
+      request(
+        { service: 'ticketHunters', path: '/ticket-hunters/settings/', timeout: 5_000 },
+        v.array(ticketHunterSettings),
+      ),
+    select: (all: readonly TicketHunterSettings[]) => all.find(({ lang }) => lang === language),
+    staleTime: Number.POSITIVE_INFINITY,
+    gcTime: Number.POSITIVE_INFINITY,
+    refetchOnWindowFocus: false,
+  };
+}
