@@ -25,6 +25,7 @@ const subjects = readdirSync(new URL('../src/gallery', import.meta.url))
   .map((file) => file.replace('-gallery.tsx', ''));
 
 test.use({ viewport: { width: 360, height: 740 } });
+test.afterEach(({ gallery }) => gallery.gateway.beginAnew());
 
 function galleryOf(server: AppServer, subject: string, language = 'de'): string {
   return `${server.url}/src/gallery/index.html?subject=${subject}&language=${language}`;
@@ -151,4 +152,35 @@ test('a button that names what is missing leads there', async ({ page, gallery }
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(button).toBeFocused();
+});
+
+test('a traveller changes the company on their invoices, and gets an invoice', async ({ page, gallery }) => {
+  await page.goto(galleryOf(gallery, 'invoices', 'en'));
+  await page.getByRole('button', { name: 'Log in as Anna' }).click();
+  await page.getByRole('button', { name: 'Pracownia Wisła' }).click();
+
+  const number = page.getByLabel('VAT number (NIP)');
+  await number.fill('1004005006');
+  await expect(page.getByText('Found in the company register')).toBeVisible();
+  await expect(page.getByLabel('City')).toHaveValue('Teremiski');
+  await number.fill('1002003003');
+  await page.getByRole('radio', { name: /Opole/ }).check();
+  await page.getByRole('button', { name: 'Choose' }).click();
+  await expect(page.getByLabel('City')).toHaveValue('Opole');
+
+  const consent = page.getByLabel('Send my invoices by e-mail');
+  await consent.click();
+  await expect(consent).not.toBeChecked();
+  const save = page.getByRole('button', { name: 'Accept invoices by e-mail Save' });
+  await save.press('Enter');
+  await expect(consent).toBeFocused();
+  await consent.click();
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByText('Your billing details are saved.')).toBeVisible();
+  await expect(page.getByText('ul. Krakowska 31, 45-075 Opole')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Get an invoice' }).click();
+  await expect(page.getByText('Tickets: WN7000123, WN7000124')).toBeVisible();
+  await page.getByRole('button', { name: 'Get the invoice' }).click();
+  await expect(page.getByText('Your invoices are ready.')).toBeVisible();
 });
