@@ -14,12 +14,13 @@ import { SubmitButton } from '#design/fields/submit-button';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import type { Ticket } from '#records/tickets/ticket';
 import { InvoiceRequestScreen } from '#sale/invoices/invoice-request-screen';
+import styles from './choices-gallery.module.css';
 import { Section } from './section';
 
 export function InvoicesGallery() {
   const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
   return (
-    <>
+    <div className={styles.gallery}>
       <Section title="The buyer, in the form of another screen">
         <Buyer />
       </Section>
@@ -33,7 +34,7 @@ export function InvoicesGallery() {
           <Button onPress={() => logIn('anna.nowak@example.com', 'Peron4-Tor7!')}>Log in as Anna</Button>
         )}
       </Section>
-    </>
+    </div>
   );
 }
 

@@ -108,7 +108,7 @@ function ForeignBuyer({ draft }: Props) {
         value={countryCode || undefined}
         onChange={(code) => draft.setState({ buyer: withCountry(buyer, code) })}
         isSearchable
-        isRequired
+        problem={isInEu(countryCode) ? undefined : t('chooseEuCountry')}
       />
       {countryCode !== '' && !isInEu(countryCode) && (
         <MessageBox level="warning">

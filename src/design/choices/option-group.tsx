@@ -12,16 +12,12 @@ interface Props<Value extends OptionValue> {
   /** On the button that takes the choice over. */
   buttonText?: string;
   isSearchable?: boolean;
-  isRequired?: boolean;
+  /** What is wrong with the choice, as that of a `SelectionField`. */
+  problem?: string | undefined;
 }
 
 /** Lets the traveller choose one of several options in a sheet. */
-export function OptionGroup<Value extends OptionValue>({
-  value,
-  onChange,
-  isRequired = false,
-  ...sheet
-}: Props<Value>) {
+export function OptionGroup<Value extends OptionValue>({ value, onChange, problem, ...sheet }: Props<Value>) {
   const chosen = sheet.options.find((option) => option.value === value);
   const open = async () => {
     const { OptionSheet } = await import('./option-sheet');
@@ -31,11 +27,7 @@ export function OptionGroup<Value extends OptionValue>({
     if (changed !== undefined) onChange(changed);
   };
   return (
-    <SelectionField
-      label={sheet.title}
-      problem={isRequired && !chosen ? t('validationRadio') : undefined}
-      onOpen={open}
-    >
+    <SelectionField label={sheet.title} problem={problem} onOpen={open}>
       <OptionTitle title={chosen?.title ?? t('chooseDots')} leading={chosen?.leading} />
     </SelectionField>
   );
