@@ -8,6 +8,7 @@ import { PasswordRules } from '#design/fields/password-rules';
 import { PostcodeField } from '#design/fields/postcode-field';
 import { PriceField } from '#design/fields/price-field';
 import { RadioOptions } from '#design/fields/radio-options';
+import { StoredSwitch } from '#design/fields/stored-switch';
 import { SubmitButton } from '#design/fields/submit-button';
 import { SwitchField } from '#design/fields/switch-field';
 import { TextField, type TextFieldProps } from '#design/fields/text-field';
@@ -136,6 +137,13 @@ export function FieldsGallery() {
         <SwitchField isSelected isDisabled onChange={() => undefined}>
           Guide dog
         </SwitchField>
+        <StoredSwitch
+          isSelected={false}
+          subtitle="Now and then, by e-mail."
+          onChange={() => Promise.reject('Not today.')}
+        >
+          <b>News and offers</b>
+        </StoredSwitch>
         <Typed start={false}>
           {(value, onChange) => (
             <TwoWaySwitch sides={['Departure', 'Arrival']} isRight={value} onChange={onChange} />
