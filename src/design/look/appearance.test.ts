@@ -37,15 +37,19 @@ test.each([
   expect(lookAt(time, { ...settings(), theme, dark_mode_auto })).toBe(look);
 });
 
-test('what the traveller chose is kept, and the contrast look ends the automatic mode', async () => {
-  await setDarkModeAuto(true);
-  await chooseLook('dark');
-  await loadSettings();
-  expect(settings()).toMatchObject({ theme: 'dark', dark_mode_auto: true });
-  await chooseLook('contrast');
-  await loadSettings();
-  expect(settings()).toMatchObject({ theme: 'contrast', dark_mode_auto: false });
-  await chooseLook('default');
-  await loadSettings();
-  expect(settings()).toMatchObject({ theme: '', dark_mode_auto: false });
-});
+test.each([
+  ['dark', 'dark'],
+  ['contrast', 'contrast'],
+  ['default', ''],
+] as const)(
+  'the look "%s" is there at once when it is chosen by hand, and ends the automatic mode',
+  async (look, theme) => {
+    await setDarkModeAuto(true);
+    const stored = chooseLook(look);
+    // A pause between the two would show another look for a moment.
+    expect(settings()).toMatchObject({ theme, dark_mode_auto: false });
+    await stored;
+    await loadSettings();
+    expect(settings()).toMatchObject({ theme, dark_mode_auto: false });
+  },
+);

@@ -24,10 +24,10 @@ export function showLook(): void {
   logLine(looks[look]);
 }
 
-/** Keeps the look that the traveller chose. With the contrast look the automatic dark mode ends. */
+/** Keeps the look that the traveller chose by hand, with which the automatic dark mode ends. */
 export async function chooseLook(look: Look): Promise<void> {
-  if (look === 'contrast') await setDarkModeAuto(false);
-  await storeUserSetting('theme', look === 'default' ? '' : look);
+  // Both change at once, so that no other look is seen in between.
+  await Promise.all([setDarkModeAuto(false), storeUserSetting('theme', look === 'default' ? '' : look)]);
 }
 
 export function setDarkModeAuto(on: boolean): Promise<void> {
