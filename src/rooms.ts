@@ -1,4 +1,4 @@
-import { room } from './core/navigation/room';
+import { room, roomWithTexts } from './core/navigation/room';
 
 /** The screens that the core or other features open. */
 export const rooms = {
@@ -15,6 +15,7 @@ export const rooms = {
   PinEntryScreen: room('PinEntryScreen', () => import('./account/pin/pin-entry-screen')),
   PinSetUpScreen: room('PinSetUpScreen', () => import('./account/pin/pin-set-up-screen')),
   AccountPage: room('AccountPage', () => import('./account/account-page')),
+  ConsentsScreen: roomWithTexts('ConsentsScreen', () => import('./account/consents/consents-screen')),
   BuyPage: room('BuyPage', () => import('./search/buy-page')),
   ResultsScreen: room('ResultsScreen', () => import('./search/results/results-screen')),
   PassengersScreen: room('PassengersScreen', () => import('./journey/passengers/passengers-screen')),

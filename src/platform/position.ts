@@ -26,6 +26,19 @@ export async function locationPermission(): Promise<PermissionState> {
   return (await navigator.permissions.query({ name: 'geolocation' })).state;
 }
 
+/** Asks the traveller, where they haven't decided yet, and answers whether the app may know where the device is now. */
+export async function askForLocation(): Promise<PermissionState> {
+  const permission = await navigator.permissions.query({ name: 'geolocation' });
+  if (permission.state === 'prompt') {
+    await new Promise((resolve) => {
+      // Finding the position can take far longer than the decision.
+      permission.onchange = resolve;
+      navigator.geolocation.getCurrentPosition(resolve, resolve);
+    });
+  }
+  return permission.state;
+}
+
 /** Where the device is. Asks the traveller first where they haven't decided yet; rejects with a `PositionError`. */
 export async function currentPosition(): Promise<Position> {
   const options = { enableHighAccuracy: true, timeout: 15_000 };

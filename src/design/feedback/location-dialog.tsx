@@ -7,7 +7,7 @@ import { Dialog } from './dialog';
  * Tells how the app gets to know where the traveller is: only they can allow that, in the settings. Answers true when they
  * have been there.
  */
-export function explainLocation(text: string): Promise<boolean | undefined> {
+export function explainLocation(text: string, goOn: string = t('tryAgain')): Promise<boolean | undefined> {
   return openDialog<boolean>((answer) => (
     <Dialog
       title={t('geolocation')}
@@ -17,7 +17,7 @@ export function explainLocation(text: string): Promise<boolean | undefined> {
           <Button variant="quiet" onPress={() => answer()}>
             {t('cancel')}
           </Button>
-          <Button onPress={() => answer(true)}>{t('tryAgain')}</Button>
+          <Button onPress={() => answer(true)}>{goOn}</Button>
         </>
       }
     >
