@@ -50,6 +50,9 @@ export async function startAsNewcomer(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 }
 
+/** An ordinary traveller: their e-mail address and their password. */
+export const anna = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
+
 export async function logIn(page: Page, email: string, password: string): Promise<void> {
   await page.getByLabel('E-mail address').fill(email);
   await page.getByLabel('Password', { exact: true }).fill(password);
@@ -60,6 +63,16 @@ export async function logIn(page: Page, email: string, password: string): Promis
 export async function enterCode(page: Page, title: string, code: string): Promise<void> {
   await expect(page.getByRole('heading', { name: title })).toBeVisible();
   await page.keyboard.type(code);
+}
+
+/** Logs in at the first start, and sets the code 1111. */
+export async function startWithCode(page: Page): Promise<void> {
+  await acceptTerms(page);
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await logIn(page, ...anna);
+  await enterCode(page, 'Set an app PIN', '1111');
+  await enterCode(page, 'Enter the PIN once more', '1111');
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 }
 
 /** Finds a station in the first field with this label. */

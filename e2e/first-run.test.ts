@@ -1,7 +1,15 @@
 import type { Page } from '@playwright/test';
-import { acceptTerms, enterCode, expect, logIn, startAsNewcomer, swipe, test } from './app.ts';
-
-const [anna, password] = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
+import {
+  acceptTerms,
+  anna,
+  enterCode,
+  expect,
+  logIn,
+  startAsNewcomer,
+  startWithCode,
+  swipe,
+  test,
+} from './app.ts';
 
 /** Draws a finger to the left or right across the picture of the page. */
 function turn(page: Page, by: number): Promise<void> {
@@ -87,9 +95,9 @@ test('a script in a page of the operator does not run, and its links still work'
 test('who logs in at the first start sets a code, and is asked for it at the next', async ({ page }) => {
   await acceptTerms(page);
   await page.getByRole('button', { name: 'Log in' }).click();
-  await logIn(page, anna, 'wrong');
+  await logIn(page, anna[0], 'wrong');
   await expect(page.getByText('Wrong e-mail address or password')).toBeVisible();
-  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByLabel('Password', { exact: true }).fill(anna[1]);
   await page.getByRole('button', { name: 'Log in' }).click();
   for (const digit of '1357') await page.getByRole('button', { name: digit, exact: true }).click();
   await enterCode(page, 'Enter the PIN once more', '1375');
@@ -104,16 +112,6 @@ test('who logs in at the first start sets a code, and is asked for it at the nex
   await page.getByRole('link', { name: 'My account' }).click();
   await expect(page.getByText('Logged in as Anna Nowak')).toBeVisible();
 });
-
-/** Logs in at the first start, and sets the code 1111. */
-async function startWithCode(page: Page): Promise<void> {
-  await acceptTerms(page);
-  await page.getByRole('button', { name: 'Log in' }).click();
-  await logIn(page, anna, password);
-  await enterCode(page, 'Set an app PIN', '1111');
-  await enterCode(page, 'Enter the PIN once more', '1111');
-  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
-}
 
 test('a code is changed by who knows it, to another one', async ({ page }) => {
   await startWithCode(page);
@@ -131,7 +129,7 @@ test('a code that was forgotten is replaced by a login and a new one', async ({ 
   await startWithCode(page);
   await page.reload();
   await page.getByRole('button', { name: 'Forgotten your PIN?' }).click();
-  await logIn(page, anna, password);
+  await logIn(page, ...anna);
   await enterCode(page, 'Set a new PIN', '3333');
   await enterCode(page, 'Enter the PIN once more', '3333');
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
@@ -188,7 +186,7 @@ test('a forgotten password is replaced by e-mail', async ({ page }) => {
   await acceptTerms(page);
   await page.getByRole('button', { name: 'Log in' }).click();
   await expect(page.getByRole('button', { name: 'Create an account' })).toBeVisible();
-  await page.getByLabel('E-mail address').fill(anna);
+  await page.getByLabel('E-mail address').fill(anna[0]);
   await page.getByRole('button', { name: 'Forgotten your password?' }).click();
   await expect(page.getByText('an e-mail with a link to a new password is on its way')).toBeVisible();
 });

@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test';
+import { enterCode, expect, startAsNewcomer, startWithCode, test } from './app.ts';
+
+async function openFromAccount(page: Page, screen: string): Promise<void> {
+  await page.getByRole('link', { name: 'My account' }).click();
+  await page.getByRole('button', { name: screen }).click();
+  await expect(page.getByRole('heading', { name: screen })).toBeVisible();
+}
+
+/** A phone that always recognises its owner. */
+async function addFingerprintReader(page: Page): Promise<void> {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('WebAuthn.enable');
+  await devTools.send('WebAuthn.addVirtualAuthenticator', {
+    options: {
+      protocol: 'ctap2',
+      transport: 'internal',
+      hasUserVerification: true,
+      isUserVerified: true,
+    },
+  });
+}
+
+test('only who knows the code can do without it, and a finger goes with its last use', async ({ page }) => {
+  await addFingerprintReader(page);
+  await startWithCode(page);
+  await openFromAccount(page, 'Settings');
+  const atStart = page.getByRole('switch', { name: 'Ask when the app opens' });
+  const beforePaying = page.getByRole('switch', { name: 'Ask before you pay' });
+  const finger = page.getByRole('switch', { name: 'Finger or face' });
+
+  await beforePaying.click();
+  await enterCode(page, 'Enter your current app PIN', '2222');
+  await expect(page.getByText('That’s not the right PIN')).toBeVisible();
+  await page.goBack();
+  await expect(beforePaying).toBeChecked();
+  await beforePaying.click();
+  await enterCode(page, 'Enter your current app PIN', '1111');
+  await expect(page.getByText('You can pay without your PIN')).toBeVisible();
+  await expect(beforePaying).not.toBeChecked();
+
+  await finger.click();
+  await expect(finger).toBeChecked();
+  await atStart.click();
+  await expect(page.getByText('Finger and face no longer replace the PIN')).toBeVisible();
+  await expect(atStart).not.toBeChecked();
+  await expect(finger).not.toBeChecked();
+  await expect(finger).toBeDisabled();
+
+  await page.evaluate(() => {
+    IDBDatabase.prototype.transaction = () => {
+      throw new Error('The store is broken');
+    };
+  });
+  await atStart.click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(atStart).not.toBeChecked();
+});
+
+test('a guest chooses look and language, and the contrast look lets the dark ones rest', async ({ page }) => {
+  await startAsNewcomer(page);
+  await openFromAccount(page, 'Settings');
+  const look = page.locator('html');
+  await expect(page.getByRole('switch')).toHaveCount(3);
+  await page.getByRole('switch', { name: 'Dark after sunset' }).click();
+  await page.getByRole('switch', { name: 'High contrast' }).click();
+  await expect(look).toHaveAttribute('data-look', 'contrast');
+  await expect(page.getByRole('switch', { name: 'Dark', exact: true })).toBeDisabled();
+  await expect(page.getByRole('switch', { name: 'Dark after sunset' })).toBeDisabled();
+  await page.getByRole('switch', { name: 'High contrast' }).click();
+  await page.getByRole('switch', { name: 'Dark', exact: true }).click();
+  await expect(look).toHaveAttribute('data-look', 'dark');
+});
+
+test('notifications need the consent of the browser and of the traveller, who can take it back', async ({
+  page,
+  context,
+  gateway,
+}) => {
+  await startWithCode(page);
+  await openFromAccount(page, 'Settings');
+  const notifications = page.getByRole('switch', { name: 'Show them on this device' });
+  await notifications.click();
+  await expect(page.getByText('Your browser doesn’t let us show notifications')).toBeVisible();
+  await expect(notifications).not.toBeChecked();
+  await context.grantPermissions(['notifications']);
+  await notifications.click();
+  await expect(notifications).toBeChecked();
+
+  await page.goBack();
+  await openFromAccount(page, 'Consents');
+  const consent = page.getByRole('switch', { name: 'Notifications' });
+  const change = { path: '*/detail/consents', method: 'POST', times: 1 };
+  gateway.faults.add({ ...change, status: 400, body: { message: 'Not today' } });
+  await consent.click();
+  await expect(page.getByRole('main').getByText('Not today')).toBeVisible();
+  await expect(consent).toBeChecked();
+  gateway.faults.add({ ...change, dropAnswer: true });
+  await consent.click();
+  await expect(consent).not.toBeChecked();
+  await expect(page.getByRole('main').getByText('Not today')).toBeHidden();
+
+  await page.goBack();
+  await openFromAccount(page, 'Settings');
+  await expect(notifications).toBeDisabled();
+  await page.getByRole('button', { name: 'Consents' }).click();
+  await consent.click();
+  await expect(consent).toBeChecked();
+  await page.goBack();
+  await expect(notifications).toBeEnabled();
+  await expect(notifications).not.toBeChecked();
+});
