@@ -3,7 +3,7 @@ import { RatingStars } from '#catering/rating-stars';
 import { currentLanguage } from '#core/texts/translations';
 import { DetailCell } from '#design/cards/detail-cell';
 import { DetailRow } from '#design/cards/detail-row';
-import { EditableValue } from '#design/cards/editable-value';
+import { EditableValue, EditableValues } from '#design/cards/editable-value';
 import { InfoCard } from '#design/cards/info-card';
 import { MenuTile } from '#design/cards/menu-tile';
 import { SectionCard } from '#design/cards/section-card';
@@ -67,10 +67,10 @@ export function ChoicesGallery() {
             </DetailCell>
           </DetailRow>
         </SectionCard>
-        <SectionCard label="Rechnung">
+        <EditableValues>
           <EditableValue label="Rechnungsdaten" value="Anna Kowalska" onEdit={tell('Edit')} />
           <EditableValue label="Umsatzsteuer-ID" value="PL 526-025-74-12" />
-        </SectionCard>
+        </EditableValues>
       </Section>
       <Section title="Information card">
         <InfoCard onEdit={tell('Edit')}>Du fährst am Freitag, 14. August, mit zwei Kindern.</InfoCard>
