@@ -15,6 +15,7 @@ export const rooms = {
   PinEntryScreen: room('PinEntryScreen', () => import('./account/pin/pin-entry-screen')),
   PinSetUpScreen: room('PinSetUpScreen', () => import('./account/pin/pin-set-up-screen')),
   AccountPage: room('AccountPage', () => import('./account/account-page')),
+  MyDataScreen: roomWithTexts('MyDataScreen', () => import('./account/my-data/my-data-screen')),
   SettingsScreen: roomWithTexts('SettingsScreen', () => import('./account/settings/settings-screen')),
   ConsentsScreen: roomWithTexts('ConsentsScreen', () => import('./account/consents/consents-screen')),
   BuyPage: room('BuyPage', () => import('./search/buy-page')),

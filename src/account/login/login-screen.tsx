@@ -19,14 +19,16 @@ import styles from './login-screen.module.css';
 interface Props {
   /** Why the traveller is asked to log in, where they haven't asked for it themselves. */
   reason?: string;
+  /** Whose login it is, where the app knows. */
+  email?: string;
   /** There is no other place to go to yet. */
   isFirstRun?: boolean;
   answer: Answer<boolean>;
 }
 
 /** Answers true when a traveller has signed in. */
-export function LoginScreen({ reason, isFirstRun = false, answer }: Props) {
-  const [email, setEmail] = useState('');
+export function LoginScreen({ reason, email: knownEmail = '', isFirstRun = false, answer }: Props) {
+  const [email, setEmail] = useState(knownEmail);
   const [password, setPassword] = useState('');
   const [error, setError] = useState<string>();
   const address = email.trim();

@@ -137,7 +137,7 @@ export async function validAccessToken(): Promise<string> {
  * Ends the session on this device first and then at the gateway, so that it ends without a network too. The code stays, as
  * it also keeps the saved tickets from others. Answers whether the end is stored.
  */
-function endSession(forgotten: Partial<Session> = {}): Promise<boolean> {
+export function endSession(forgotten: Partial<Session> = {}): Promise<boolean> {
   const { accessToken, refreshToken } = session();
   const stored = saveSession({ ...forgotten, accessToken: '', refreshToken: '', userId: 0, account: null });
   eventBusFire('SessionEndedEvent');

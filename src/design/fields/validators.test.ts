@@ -55,7 +55,7 @@ const rules: [name: string, rule: Validator, right: string[], wrong: string[]][]
     ],
   ],
   ['e-mail', validateEmail, ['', 'Anna.Nowak@Example.com'], ['anna@example', 'anna example.com']],
-  ['new e-mail', validateNewEmail('a@b.pl'), ['c@b.pl'], ['', 'a@b.pl', 'c@b']],
+  ['new e-mail', validateNewEmail('a@b.pl'), ['c@b.pl'], ['', 'a@b.pl', 'A@b.pl', 'c@b']],
 ];
 
 describe.each(rules)('%s', (_, rule, right, wrong) => {

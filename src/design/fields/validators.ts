@@ -119,9 +119,10 @@ export function validateEmail(text: string): string | undefined {
   return text === '' || isEmailAddress(text) ? undefined : t('validationEmail');
 }
 
+/** Capitals make no other address. */
 export function validateNewEmail(current: string): Validator {
   return inTurn(validateRequired, validateEmail, (text) =>
-    text === current ? t('validationNewEmailEquals') : undefined,
+    text.toLowerCase() === current.toLowerCase() ? t('validationNewEmailEquals') : undefined,
   );
 }
 
