@@ -61,6 +61,10 @@ test('another kind of buyer keeps the address in Poland, and nothing that belong
   expect(withKind(person, 'company')).toEqual({ ...noInvoiceData, ...address, kind: 'company' });
   expect(withKind(company, 'foreign')).toEqual({ ...noInvoiceData, kind: 'foreign', countryCode: '' });
   expect(withKind(foreign, 'personal')).toEqual({ ...noInvoiceData, kind: 'personal' });
+  expect(withKind({ ...person, countryCode: 'de' }, 'company')).toEqual({
+    ...noInvoiceData,
+    kind: 'company',
+  });
 });
 
 test.each<[string, boolean, InvoiceData]>([

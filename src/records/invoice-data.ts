@@ -26,7 +26,7 @@ export interface InvoiceData {
 /** What the company register knows of a number. */
 export type RegisteredCompany = Pick<
   InvoiceData,
-  'company' | 'street' | 'houseNumber' | 'apartmentNumber' | 'postCode' | 'city'
+  'company' | 'street' | 'houseNumber' | 'apartmentNumber' | 'postCode' | 'city' | 'countryCode'
 >;
 
 export const noCompany: RegisteredCompany = {
@@ -36,6 +36,7 @@ export const noCompany: RegisteredCompany = {
   apartmentNumber: '',
   postCode: '',
   city: '',
+  countryCode: 'pl',
 };
 
 export const noInvoiceData: InvoiceData = {
@@ -44,14 +45,13 @@ export const noInvoiceData: InvoiceData = {
   vatNumber: '',
   firstName: '',
   lastName: '',
-  countryCode: 'pl',
 };
 
 export function withKind(buyer: InvoiceData, kind: InvoiceBuyerKind): InvoiceData {
   if (kind === buyer.kind) return buyer;
   // An address in Poland and one abroad have nothing in common.
   if (kind === 'foreign') return { ...noInvoiceData, kind, countryCode: '' };
-  if (buyer.kind === 'foreign') return { ...noInvoiceData, kind };
+  if (buyer.countryCode !== 'pl') return { ...noInvoiceData, kind };
   return { ...buyer, kind, vatNumber: '', company: '', firstName: '', lastName: '' };
 }
 

@@ -25,6 +25,7 @@ const company = v.pipe(
       apartmentNumber: entry.NrLokalu,
       postCode: entry.KodPocztowy,
       city: entry.Miejscowosc,
+      countryCode: 'pl',
     }),
   ),
 );

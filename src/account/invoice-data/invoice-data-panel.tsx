@@ -1,7 +1,10 @@
+import { errorText } from '#core/gateway/error-text';
 import { t } from '#core/texts/translations';
 import { LoadingDots } from '#design/feedback/loading-dots';
+import { MessageBox } from '#design/feedback/message-box';
 import { useOpening } from '#design/feedback/opening';
 import { Checkbox } from '#design/fields/checkbox';
+import { useConsents } from '../consents/consents';
 import { BuyerFields } from './buyer-fields';
 import styles from './invoice-data-panel.module.css';
 import type { InvoiceForm } from './invoice-form';
@@ -32,13 +35,17 @@ export function InvoiceDataPanel({ form, asksWhetherWanted = false }: Props) {
 function ElectronicInvoices({ form }: { form: InvoiceForm }) {
   const { acceptsElectronicInvoices: isAccepted, acceptElectronicInvoices } = form;
   const { isOpen: isAsking, open: toggle } = useOpening(() => acceptElectronicInvoices(!isAccepted));
+  const { error } = useConsents();
   return (
-    <Checkbox
-      isSelected={isAccepted}
-      onChange={toggle}
-      problem={isAccepted ? undefined : t('validationAcceptEInvoice')}
-    >
-      {t('agreeToGetInvoiceByEmail')} {isAsking && <LoadingDots />}
-    </Checkbox>
+    <>
+      {error && <MessageBox level="warning" text={errorText(error)} />}
+      <Checkbox
+        isSelected={isAccepted}
+        onChange={toggle}
+        problem={isAccepted ? undefined : t('validationAcceptEInvoice')}
+      >
+        {t('agreeToGetInvoiceByEmail')} {isAsking && <LoadingDots />}
+      </Checkbox>
+    </>
   );
 }

@@ -75,8 +75,10 @@ function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestPr
           </ActionBar>
         }
       >
-        {buyerError && <MessageBox level="warning" text={errorText(buyerError)} />}
         <p>{translatePlural('toTicket.ticket', open.length, { ticketNumber: numbersOf(open) })}</p>
+        {buyerError && invoice.acceptsElectronicInvoices && (
+          <MessageBox level="warning" text={errorText(buyerError)} />
+        )}
         <InvoiceDataPanel form={invoice} asksWhetherWanted />
       </Page>
     </Form>
