@@ -77,7 +77,7 @@ function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestPr
       >
         <p>{translatePlural('toTicket.ticket', open.length, { ticketNumber: numbersOf(open) })}</p>
         {buyerError && invoice.acceptsElectronicInvoices && (
-          <MessageBox level="warning" text={errorText(buyerError)} />
+          <MessageBox level="warning" title={t('dataToInvoice')} text={errorText(buyerError)} />
         )}
         <InvoiceDataPanel form={invoice} asksWhetherWanted />
       </Page>
