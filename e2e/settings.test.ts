@@ -53,7 +53,7 @@ test('only who knows the code can do without it, and a finger goes with its last
     };
   });
   await atStart.click();
-  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(page.getByRole('main').getByText('Something went wrong')).toBeVisible();
   await expect(atStart).not.toBeChecked();
 });
 
@@ -81,7 +81,9 @@ test('notifications need the consent of the browser and of the traveller, who ca
   await openFromAccount(page, 'Settings');
   const notifications = page.getByRole('switch', { name: 'Show them on this device' });
   await notifications.click();
-  await expect(page.getByText('Your browser doesn’t let us show notifications')).toBeVisible();
+  await expect(
+    page.getByRole('main').getByText('Your browser doesn’t let us show notifications'),
+  ).toBeVisible();
   await expect(notifications).not.toBeChecked();
   await context.grantPermissions(['notifications']);
   await notifications.click();
