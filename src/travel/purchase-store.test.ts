@@ -5,14 +5,16 @@ import { changeTravel } from './purchase';
 import { beginPurchase } from './purchase-store';
 
 const store = beginPurchase();
-const chosen = changeTravel({ ...store.getState(), showsConditions: true }, 'there', (travel) =>
-  updatePassenger(travel, 0, { ...travel.passengers[0], firstName: 'Anna' } as never),
-);
+const chosen = changeTravel({ ...store.getState(), showsConditions: true }, 'there', (travel) => ({
+  ...updatePassenger(travel, 0, { ...travel.passengers[0], firstName: 'Anna' } as never),
+  profileName: 'Do Oli',
+}));
 
 /** What somebody finds of the purchase: whether it was begun, and for whom. */
 function found() {
   const { showsConditions, journey } = store.getState();
-  return { isBegun: showsConditions, name: journey.outbound.passengers[0]?.firstName };
+  const { passengers, profileName } = journey.outbound;
+  return { isBegun: showsConditions, names: [passengers[0]?.firstName, profileName] };
 }
 
 beforeEach(async () => {
@@ -21,16 +23,20 @@ beforeEach(async () => {
 });
 
 test.each([
-  { who: 'a traveller whose session has ended', is: { userId: 0 }, finds: { isBegun: true, name: 'Anna' } },
+  {
+    who: 'a traveller whose session has ended',
+    is: { userId: 0 },
+    finds: { isBegun: true, names: ['Anna', 'Do Oli'] },
+  },
   {
     who: 'whoever comes after a logout',
     is: { userId: 0, lastSessionUserId: 0 },
-    finds: { isBegun: false, name: '' },
+    finds: { isBegun: false, names: ['', undefined] },
   },
   {
     who: 'somebody else who logs in',
     is: { userId: 1002, lastSessionUserId: 1002 },
-    finds: { isBegun: true, name: '' },
+    finds: { isBegun: true, names: ['', undefined] },
   },
 ])('$who finds $finds', async ({ is, finds }) => {
   await saveSession(is);

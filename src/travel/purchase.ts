@@ -86,10 +86,11 @@ function following(purchase: Purchase, before: ReturnJourney, outbound: Travel):
   return { kind: 'return', outbound, returnTravel };
 }
 
-/** The same purchase for nobody in particular: as many people with the same discounts, but not who they are. */
+/** The same purchase for nobody in particular: as many people with the same discounts, but none of the names that they gave. */
 export function withoutNames({ journey, formerBack, ...purchase }: Purchase): Purchase {
   const nameless = <Kind extends Travel>(travel: Kind): Kind => ({
     ...travel,
+    profileName: undefined,
     passengers: travel.passengers.map((passenger) => ({
       ...passenger,
       firstName: '',
@@ -116,11 +117,12 @@ function withPartyOf(travel: Travel, party: Travel): Travel {
     return { ...travel, passengers: party.passengers, seatPreferences };
   }
   if (travel.kind !== party.kind) return travel;
-  const { route, departure, filter, connection, priceLine, additionalTickets, keepAdditionalTickets } =
-    travel;
+  const { profileName, route, departure, filter, connection, priceLine } = travel;
+  const { additionalTickets, keepAdditionalTickets } = travel;
   return {
     ...party,
-    ...{ route, departure, filter, connection, priceLine, additionalTickets, keepAdditionalTickets },
+    ...{ profileName, route, departure, filter, connection, priceLine },
+    ...{ additionalTickets, keepAdditionalTickets },
     seatPreferences,
   };
 }
@@ -182,7 +184,7 @@ export function withReturn(purchase: Purchase, isReturn: boolean): Purchase {
     const again = { kind: 'return', outbound, returnTravel: formerBack } as const;
     return changeTravel({ ...purchase, journey: again }, 'there', (travel) => travel);
   }
-  const turned = { ...outbound, route: reversed(outbound.route) };
+  const turned = { ...outbound, profileName: undefined, route: reversed(outbound.route) };
   const returnTravel = withDeparture(withConnection(turned, undefined), outbound.departure.add({ days: 1 }));
   const begun = { kind: 'return', outbound, returnTravel } as const;
   return { ...purchase, journey: begun, keepsDayBack: false, wantedBack: undefined };

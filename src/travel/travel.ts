@@ -25,6 +25,8 @@ export type StationPairTravel = TravelOf<'stationPair', Offer, Passenger>;
 
 interface TravelOf<Kind extends string, AnOffer, APassenger> {
   readonly kind: Kind;
+  /** The name of the profile that it was made from, if any. */
+  readonly profileName: string | undefined;
   readonly route: TravelRoute;
   readonly departure: VxcDateTime;
   readonly filter: FacilityFilter;
@@ -82,6 +84,7 @@ export function newTravel(
 ): DomesticTravel {
   return {
     kind: 'domestic',
+    profileName: undefined,
     route: emptyRoute,
     departure,
     filter: domesticFilter,
