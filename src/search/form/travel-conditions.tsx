@@ -1,5 +1,4 @@
 import { t } from '#core/texts/translations';
-import { ExpandSwitch } from '#design/choices/expand-switch';
 import { SwitchField } from '#design/fields/switch-field';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
@@ -7,6 +6,7 @@ import { FiltersPanel } from '#search/filters/filters-panel';
 import type { FacilityFilter } from '#travel/facility-filter';
 import { type Purchase, withFilter, withSharedFilter } from '#travel/purchase';
 import type { ChangePurchase } from '#travel/purchase-store';
+import { ConditionsCard } from './conditions-card';
 import { wishCount } from './search-issues';
 import styles from './travel-conditions.module.css';
 
@@ -15,48 +15,39 @@ interface Props {
   onChange: ChangePurchase;
 }
 
-/** What the traveller wants of the trains, folded away until somebody asks for it. */
+/** What the traveller wants of the trains, on each way if that differs. */
 export function TravelConditions({ purchase, onChange }: Props) {
   const { journey, sharesFilter, showsConditions } = purchase;
   const isApart = journey.kind === 'return' && !sharesFilter;
-  const count = wishCount(purchase);
   return (
-    <section className={styles.conditions} aria-label={t('sTravelConditionsFilters')}>
-      <ExpandSwitch
-        isExpanded={showsConditions}
-        onChange={(isShown) => onChange((latest) => ({ ...latest, showsConditions: isShown }))}
-      >
-        <span>
-          {t('additionalConditions')} {count > 0 && <b>{count}</b>}
-        </span>
-      </ExpandSwitch>
-      {showsConditions && (
-        <div className={styles.panels}>
-          {journey.kind === 'return' && (
-            <SwitchField
-              isSelected={sharesFilter}
-              onChange={(shares) => onChange((latest) => withSharedFilter(latest, shares))}
-            >
-              {t('sameFiltersBothDirections')}
-            </SwitchField>
-          )}
-          <Direction
-            title={isApart && t('tripThere')}
-            icon="to"
-            filter={journey.outbound.filter}
-            onChange={(filter) => onChange((latest) => withFilter(latest, 'there', filter))}
-          />
-          {isApart && (
-            <Direction
-              title={t('tripBack')}
-              icon="from"
-              filter={journey.returnTravel.filter}
-              onChange={(filter) => onChange((latest) => withFilter(latest, 'back', filter))}
-            />
-          )}
-        </div>
+    <ConditionsCard
+      wishCount={wishCount(purchase)}
+      isExpanded={showsConditions}
+      onChange={(isShown) => onChange((latest) => ({ ...latest, showsConditions: isShown }))}
+    >
+      {journey.kind === 'return' && (
+        <SwitchField
+          isSelected={sharesFilter}
+          onChange={(shares) => onChange((latest) => withSharedFilter(latest, shares))}
+        >
+          {t('sameFiltersBothDirections')}
+        </SwitchField>
       )}
-    </section>
+      <Direction
+        title={isApart && t('tripThere')}
+        icon="to"
+        filter={journey.outbound.filter}
+        onChange={(filter) => onChange((latest) => withFilter(latest, 'there', filter))}
+      />
+      {isApart && (
+        <Direction
+          title={t('tripBack')}
+          icon="from"
+          filter={journey.returnTravel.filter}
+          onChange={(filter) => onChange((latest) => withFilter(latest, 'back', filter))}
+        />
+      )}
+    </ConditionsCard>
   );
 }
 

@@ -21,15 +21,24 @@ interface Props {
   route: TravelRoute;
   onChange: (route: TravelRoute) => void;
   allowsMiddleStations?: boolean;
+  /** Lets the way lead through one place at the most, and asks for no time to change trains. */
+  hasOneStop?: boolean;
 }
 
 /** From where, through where and to where. */
-export function StationsBlock({ id, label, route, onChange, allowsMiddleStations = true }: Props) {
+export function StationsBlock({
+  id,
+  label,
+  route,
+  onChange,
+  allowsMiddleStations = true,
+  hasOneStop = false,
+}: Props) {
   const { fromStation, toStation, viaStations } = route;
   const [halfTurns, setHalfTurns] = useState(0);
   const { open: editTransfers } = useOpening(async () => {
     const changed = await openScreen<TravelRoute>((answer) => (
-      <TransferEditorScreen route={route} answer={answer} />
+      <TransferEditorScreen route={route} hasOneStop={hasOneStop} answer={answer} />
     ));
     if (changed) onChange(changed);
   });

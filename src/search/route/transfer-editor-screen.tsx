@@ -26,11 +26,13 @@ import { ViaStationPanel } from './via-station-panel';
 
 interface Props {
   route: TravelRoute;
+  /** Takes one place at the most, and no time to change trains. */
+  hasOneStop?: boolean;
   answer: Answer<TravelRoute>;
 }
 
 /** Where the way shall lead through, and how long the traveller stays there or has to change trains. */
-export function TransferEditorScreen({ route, answer }: Props) {
+export function TransferEditorScreen({ route, hasOneStop = false, answer }: Props) {
   const [draft, setDraft] = useState(() => transferDraft(route));
   const lastPanel = useRef<HTMLElement>(null);
   const fieldToMend = useRef<HTMLButtonElement>(null);
@@ -66,7 +68,7 @@ export function TransferEditorScreen({ route, answer }: Props) {
           fieldRef={id === toMend?.id ? fieldToMend : undefined}
           station={station}
           problem={problems.get(id)}
-          purpose={blank ? 'change' : 'visit'}
+          purpose={blank ? !hasOneStop && 'change' : 'visit'}
           minutes={blank ? draft.changeMinutes : stopMinutes}
           onStationChange={(chosen) =>
             chosen ? setDraft(withStation(draft, id, chosen)) : changePlaces(removePlace(draft, id))
@@ -75,7 +77,7 @@ export function TransferEditorScreen({ route, answer }: Props) {
           onRemove={blank ? undefined : () => changePlaces(removePlace(draft, id))}
         />
       ))}
-      {canAddPlace(draft) && (
+      {!hasOneStop && canAddPlace(draft) && (
         <Button variant="secondary" onPress={() => changePlaces(addPlace(draft))}>
           <span className={styles.add}>
             <Icon name="plus" />

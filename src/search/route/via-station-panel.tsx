@@ -18,8 +18,8 @@ interface Props {
   station: Station | undefined;
   /** What is wrong with the station. */
   problem: TextKey | undefined;
-  /** What the minutes are for: changing trains, or a visit at the station. */
-  purpose: 'change' | 'visit';
+  /** What the minutes are for: changing trains, or a visit at the station. Without a purpose they aren't asked for. */
+  purpose: 'change' | 'visit' | false;
   minutes: number;
   onStationChange: (station: Station | undefined) => void;
   onMinutesChange: (minutes: number) => void;
@@ -40,7 +40,6 @@ export function ViaStationPanel({
   onRemove,
 }: Props) {
   const id = useId();
-  const Time = purpose === 'change' ? ChangeTime : VisitTime;
   return (
     <section ref={ref} tabIndex={-1} className={styles.panel} aria-labelledby={id}>
       <header>
@@ -59,7 +58,8 @@ export function ViaStationPanel({
           <FieldRemark id={`${id}-problem`} error={problem && t(problem)} />
         </div>
       </div>
-      <Time minutes={minutes} onChange={onMinutesChange} />
+      {purpose === 'change' && <ChangeTime minutes={minutes} onChange={onMinutesChange} />}
+      {purpose === 'visit' && <VisitTime minutes={minutes} onChange={onMinutesChange} />}
     </section>
   );
 }
