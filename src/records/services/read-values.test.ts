@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { wholeOr } from './read-values';
+import { accountList, wholeOr } from './read-values';
 import { whole } from './reference-values';
 
 test.each([
@@ -21,3 +21,15 @@ test.each([
     expect(v.parse(wholeOr(5), sent)).toBe(tolerated);
   },
 );
+
+test.each([
+  [[7], [7]],
+  [{ reply: [7] }, [7]],
+  [null, []],
+  [{ reply: null }, []],
+  [{}, 'refused'],
+  [undefined, 'refused'],
+])('where the account service sends a list, %j is %j', (sent, list) => {
+  const read = v.safeParse(accountList(v.number()), sent);
+  expect(read.success ? read.output : 'refused').toEqual(list);
+});

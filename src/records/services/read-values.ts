@@ -51,9 +51,9 @@ export function listOf<const Entry extends v.GenericSchema>(entry: Entry) {
   return v.nullish(v.array(entry), []);
 }
 
-/** A list of the account service, which sends some as they are and some under `reply`. */
+/** A list of the account service, which sends some as they are and some under `reply`. Nonsense is no empty list. */
 export function accountList<const Entry extends v.GenericSchema>(entry: Entry) {
-  const list = listOf(entry);
+  const list = v.nullable(v.array(entry), []);
   return v.union([
     list,
     v.pipe(
