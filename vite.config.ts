@@ -25,7 +25,7 @@ const firstModules = {
 function filesOf(module: string, bundle: Rolldown.OutputBundle): string[] {
   const chunks = Object.values(bundle).filter((output) => output.type === 'chunk');
   const reached = new Set(chunks.filter(({ isEntry, name }) => isEntry && name === 'index'));
-  const first = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(module));
+  const first = chunks.find(({ moduleIds }) => moduleIds.some((id) => id.endsWith(module)));
   if (!first) throw new Error(`The build has no file for ${module}`);
   const files = new Set<string>();
   const visit = (chunk: Rolldown.OutputChunk) => {

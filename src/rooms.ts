@@ -18,7 +18,8 @@ export const rooms = {
   MyDataScreen: roomWithTexts('MyDataScreen', () => import('./account/my-data/my-data-screen')),
   SettingsScreen: roomWithTexts('SettingsScreen', () => import('./account/settings/settings-screen')),
   ConsentsScreen: roomWithTexts('ConsentsScreen', () => import('./account/consents/consents-screen')),
-  BuyPage: room('BuyPage', () => import('./search/buy-page')),
+  // Its module has more to offer than the page.
+  BuyPage: room<'BuyPage', object>('BuyPage', () => import('./search/buy-page')),
   ResultsScreen: room('ResultsScreen', () => import('./search/results/results-screen')),
   PassengersScreen: room('PassengersScreen', () => import('./journey/passengers/passengers-screen')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),

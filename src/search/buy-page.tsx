@@ -2,6 +2,7 @@ import { Suspense, useEffect, useState } from 'react';
 import { errorText } from '#core/gateway/error-text';
 import { room } from '#core/navigation/room';
 import { fetchRoom, openRoom } from '#core/navigation/rooms';
+import { goTo } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
@@ -16,18 +17,19 @@ import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
 import { tellForced } from '#journey/tell-forced';
 import { untilFilesInReach } from '#platform/app-files';
-import { withDates, withParty, withReturn, withStations } from '#travel/purchase';
+import { newPurchase, withDates, withParty, withReturn, withStations } from '#travel/purchase';
 import { beginPurchase, useCurrentPurchase } from '#travel/purchase-store';
+import { currentPurchase, type SaleTerms } from '#travel/settle';
 import { useTariff } from '#travel/tariff';
 import { hasStations, type Travel, type TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
 import styles from './buy-page.module.css';
-import { clearForm, isBegun } from './form/clear-form';
+import { clearForm, isBegun, replacePurchase } from './form/clear-form';
 import { JourneyKind } from './form/journey-kind';
 import { useMissingTerms } from './form/missing-terms';
 import { isAboutStations, nextStep, takeStep } from './form/next-step';
 import { SearchDirection } from './form/search-direction';
-import { afterResults, needsOtherPassengers, searchIssues } from './form/search-issues';
+import { needsOtherPassengers, searchIssues, withWishesInView } from './form/search-issues';
 import { WayBack } from './form/way-back';
 import { wayText } from './route/way-text';
 import { useTimeZoneWarning } from './time-zone-warning';
@@ -41,6 +43,18 @@ const loadSearch = () => import('./form/start-search');
 
 /** What is put together here. It outlives the page, so that a look at the account costs nothing. */
 const purchaseStore = beginPurchase();
+
+/** Opens the form with a travel, ready to look for its trains. The text tells that it took the place of what was begun there. */
+export function openForm(outbound: Travel, terms: SaleTerms, text: string): void {
+  const purchase = withWishesInView({
+    ...newPurchase(outbound.departure),
+    journey: { kind: 'oneWay', outbound },
+  });
+  goTo('/buy');
+  const isInUse = isBegun(currentPurchase(purchaseStore.getState(), terms), terms);
+  if (isInUse) replacePurchase(purchaseStore, purchase, text);
+  else purchaseStore.setState(purchase, true);
+}
 
 /** How long the form has the phone to itself, in milliseconds. */
 const afterForm = 1000;
@@ -90,7 +104,7 @@ export function BuyPage() {
     // The results begin with what the form has worked out by now.
     change((latest) => latest);
     await startSearch(purchaseStore);
-    change(afterResults);
+    change(withWishesInView);
   });
 
   const issuesOf = (travel: Travel) => (isWaiting ? [] : searchIssues(travel, minute));
@@ -108,7 +122,7 @@ export function BuyPage() {
         <Button
           variant="quiet"
           isDisabled={!isBegun(purchase, { tariff, now: minute })}
-          onPress={() => clearForm(purchaseStore, change)}
+          onPress={() => clearForm(purchaseStore)}
         >
           {t('clear')}
         </Button>
@@ -117,7 +131,7 @@ export function BuyPage() {
         <BottomBar>
           {!isPausing && (
             <Button
-              missing={step && { text: t(step.text), leadThere: () => takeStep(step) }}
+              missing={step && { text: t(step.text), leadThere: () => takeStep(step, step.way) }}
               isPending={isWaiting && !step}
               onPress={search}
             >

@@ -1,10 +1,10 @@
 import { flushSync } from 'react-dom';
 import { isSameValue } from '#core/same-value';
 import { t } from '#core/texts/translations';
-import { isBefore } from '#core/time/warsaw-time';
+import { isBefore, now } from '#core/time/warsaw-time';
 import { showNotice } from '#design/feedback/notices';
 import { newPurchase, type Purchase } from '#travel/purchase';
-import type { ChangePurchase, PurchaseStore } from '#travel/purchase-store';
+import type { PurchaseStore } from '#travel/purchase-store';
 import { currentPurchase, type SaleTerms } from '#travel/settle';
 
 /** Whether the form holds more than it began with. Somebody who leaves at once hasn't chosen when. */
@@ -15,15 +15,19 @@ export function isBegun(purchase: Purchase, terms: SaleTerms): boolean {
   return !isSameValue(empty, { ...purchase, formerBack: undefined });
 }
 
-/** Begins anew. Until something else is chosen, all that there was can be had back. */
-export function clearForm(store: PurchaseStore, change: ChangePurchase): void {
+export function clearForm(store: PurchaseStore): void {
+  replacePurchase(store, newPurchase(now()), t('formCleared'));
+}
+
+/** Begins another purchase, and tells so. Until something else is chosen, all that there was can be had back. */
+export function replacePurchase(store: PurchaseStore, purchase: Purchase, text: string): void {
   const before = store.getState();
-  const undo = () => change(() => before);
+  const undo = () => store.setState(before, true);
   // The notice borrows the focus, which it can't from a button that rests already.
   const takeAway = flushSync(() =>
-    showNotice({ level: 'information', text: t('formCleared'), action: { label: t('undo'), run: undo } }),
+    showNotice({ level: 'information', text, action: { label: t('undo'), run: undo } }),
   );
-  change((_, { now }) => newPurchase(now));
+  store.setState(purchase, true);
   const stop = store.subscribe(() => {
     stop();
     takeAway();

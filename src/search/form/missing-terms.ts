@@ -1,7 +1,6 @@
-import { useQuery } from '#core/queries';
-import { fetchTables } from '#store/fetch-tables';
 import { offers } from '#store/tables/offer-tables';
 import { internationalSaleDiscounts, saleDiscounts } from '#store/tables/reference-tables';
+import { useMissingTables } from '#store/use-missing-tables';
 import { hasAllStations, type Journey, travelsOf } from '#travel/journey';
 import type { Tariff } from '#travel/tariff';
 import type { Travel } from '#travel/travel';
@@ -13,21 +12,12 @@ function lacksTerms({ kind, route }: Travel, tariff: Tariff): boolean {
   return kind === 'international' ? !internationalDiscounts.adult : !offer || !discount;
 }
 
-const termsKey = 'terms';
+const neededTables = [offers, saleDiscounts, internationalSaleDiscounts];
 
-/**
- * Without an offer and a discount no price can be asked for. A newcomer who is quicker than the operator's data waits for
- * them here; what keeps them from coming is told as the problem, and they are asked for again.
- */
+/** Without an offer and a discount no price can be asked for, so the search waits for them. */
 export function useMissingTerms(journey: Journey, tariff: Tariff) {
   const isMissing = travelsOf(journey).some((travel) => lacksTerms(travel, tariff));
-  const { isSuccess, failureReason } = useQuery({
-    queryKey: [termsKey],
-    queryFn: () => fetchTables([offers, saleDiscounts, internationalSaleDiscounts]),
-    enabled: isMissing && hasAllStations(journey),
-    retry: true,
-    retryDelay: 5_000,
-  });
+  const { isSuccess, failureReason } = useMissingTables(neededTables, isMissing && hasAllStations(journey));
   const isWaiting = isMissing && !isSuccess;
   return { isWaiting, problem: isWaiting ? failureReason : null };
 }

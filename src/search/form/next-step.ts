@@ -21,11 +21,20 @@ export function nextStep(
   const ways = ['there', 'back'] as const;
   const steps = travelsOf(purchase.journey).map((travel, place) => {
     const way = ways[place] ?? 'there';
-    const step = missingStation(travel, way) ?? remedyFor(travel, issuesOf(travel));
+    const step = stepFor(travel, issuesOf(travel), way);
     if (!step) return undefined;
     return { ...step, way: step.field === 'passengers' && hasOneParty(purchase) ? 'there' : way };
   });
   return steps.find((step) => step);
+}
+
+/** The same for one travel by itself. */
+export function stepFor(
+  travel: Travel,
+  issues: readonly Issue[],
+  way: Way = 'there',
+): Omit<NextStep, 'way'> | undefined {
+  return missingStation(travel, way) ?? remedyFor(travel, issues);
 }
 
 function missingStation({ route }: Travel, way: Way): Omit<NextStep, 'way'> | undefined {
@@ -50,7 +59,7 @@ export function isAboutStations({ subject }: Issue): boolean {
   return subject === 'station';
 }
 
-/** Goes on with a step as if the traveller had tapped its control. */
-export function takeStep({ way, field }: NextStep): void {
-  document.getElementById(`${field}-${way}`)?.click();
+/** Goes on with a step as if the traveller had tapped its control. `part` tells the controls of two ways apart. */
+export function takeStep({ field }: Pick<NextStep, 'field'>, part: string): void {
+  document.getElementById(`${field}-${part}`)?.click();
 }

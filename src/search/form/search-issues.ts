@@ -34,7 +34,7 @@ export function wishCount({ journey, sharesFilter }: Purchase): number {
   return sharesFilter ? activeFilterCount(journey.outbound.filter) : filterCount(journey);
 }
 
-/** A traveller who comes back from the results should see what narrowed them. */
-export function afterResults(purchase: Purchase): Purchase {
+/** A traveller should see what has narrowed the results, or will. */
+export function withWishesInView(purchase: Purchase): Purchase {
   return { ...purchase, showsConditions: purchase.showsConditions || filterCount(purchase.journey) > 0 };
 }
