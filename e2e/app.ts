@@ -59,6 +59,16 @@ export async function logIn(page: Page, email: string, password: string): Promis
   await page.getByRole('button', { name: 'Log in' }).click();
 }
 
+/** Logs in after the first run, and comes back to the form. */
+export async function startAsAnna(page: Page): Promise<void> {
+  await startAsNewcomer(page);
+  await page.getByRole('link', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
+  await expect(page.getByText('Anna Nowak')).toBeVisible();
+  await page.getByRole('link', { name: 'Buy a ticket' }).click();
+}
+
 /** Types a code, once the pad asks for it with this title. */
 export async function enterCode(page: Page, title: string, code: string): Promise<void> {
   await expect(page.getByRole('heading', { name: title })).toBeVisible();
@@ -77,7 +87,7 @@ export async function startWithCode(page: Page): Promise<void> {
 
 /** Finds a station in the first field with this label. */
 export async function chooseStation(page: Page, label: string, name: string): Promise<void> {
-  await page.getByRole('button', { name: label }).first().click();
+  await page.getByRole('main').getByRole('button', { name: label }).first().click();
   await page.getByRole('combobox').fill(name);
   await page.getByRole('option', { name }).first().click();
 }

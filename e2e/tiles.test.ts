@@ -1,4 +1,4 @@
-import { expect, holdBack, logIn, startAsNewcomer, test } from './app.ts';
+import { expect, holdBack, logIn, startAsAnna, startAsNewcomer, test } from './app.ts';
 
 const settings = '/gateway/wb/ticket-hunters/settings/';
 
@@ -27,12 +27,7 @@ test('without an answer about the cheap tickets the ideas come alone', async ({ 
 test('whoever is logged in finds more, and logs in again for a meal once the session has ended', async ({
   page,
 }) => {
-  await startAsNewcomer(page);
-  await page.getByRole('link', { name: 'My account' }).click();
-  await page.getByRole('button', { name: 'Log in' }).click();
-  await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
-  await expect(page.getByText('Anna Nowak')).toBeVisible();
-  await page.getByRole('link', { name: 'Buy a ticket' }).click();
+  await startAsAnna(page);
 
   await page.getByRole('button', { name: 'Season tickets' }).click();
   await page.getByRole('button', { name: 'Back' }).click();

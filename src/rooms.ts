@@ -18,6 +18,10 @@ export const rooms = {
   MyDataScreen: roomWithTexts('MyDataScreen', () => import('./account/my-data/my-data-screen')),
   SettingsScreen: roomWithTexts('SettingsScreen', () => import('./account/settings/settings-screen')),
   ConsentsScreen: roomWithTexts('ConsentsScreen', () => import('./account/consents/consents-screen')),
+  TravelProfilesPage: roomWithTexts(
+    'TravelProfilesPage',
+    () => import('./account/travel-profiles/travel-profiles-page'),
+  ),
   // Its module has more to offer than the page.
   BuyPage: room<'BuyPage', object>('BuyPage', () => import('./search/buy-page')),
   ResultsScreen: room('ResultsScreen', () => import('./search/results/results-screen')),

@@ -117,9 +117,10 @@ const MainPage = memo(function MainPage({ route }: { route: Route }) {
       return <Room name="AccountPage" />;
     case '/login':
       return <Room name="LoginPage" />;
+    case '/travel-profiles':
+      return <Room name="TravelProfilesPage" />;
     case '/tickets':
     case '/mgastrel':
-    case '/travel-profiles':
     case '/ticket-hunters':
       return <Room name="ComingSoonPage" />;
   }

@@ -4,7 +4,9 @@ import type { IconName } from '#design/icons/icons';
 import styles from './empty-state.module.css';
 
 interface Props {
-  icon: IconName;
+  icon?: IconName;
+  /** A drawing in the place of the icon, for a page that has nothing else to show. */
+  picture?: string;
   title?: string;
   text?: string;
   /** Has a screen reader tell it at once. */
@@ -14,12 +16,15 @@ interface Props {
 }
 
 /** Stands in the place of a list that has nothing to show, and says what to do next. */
-export function EmptyState({ icon, title, text, role, children }: Props) {
+export function EmptyState({ icon, picture, title, text, role, children }: Props) {
   return (
     <div className={styles.state} role={role}>
-      <span className={styles.badge}>
-        <Icon name={icon} />
-      </span>
+      {picture && <img className={styles.picture} src={picture} alt="" />}
+      {icon && (
+        <span className={styles.badge}>
+          <Icon name={icon} />
+        </span>
+      )}
       {title && <h2>{title}</h2>}
       {text && <p>{text}</p>}
       {children}

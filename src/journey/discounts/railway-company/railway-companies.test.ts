@@ -1,8 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { setLanguage, t } from '#core/texts/translations';
-import { exampleTariff } from '#travel/example-tariff';
-import { newPassenger } from '#travel/party/passenger';
-import { companyWithCode, validateCompanyCode, withRailwayCompany } from './railway-companies';
+import { companyWithCode, validateCompanyCode } from './railway-companies';
 
 beforeAll(() => setLanguage('en'));
 
@@ -21,16 +19,4 @@ test.each([
   const message = problem && t(`validation${problem}` as 'validationRequired');
   expect(validateCompanyCode(companies)(typed)).toBe(message);
   expect(companyWithCode(companies, typed)?.name).toBe(problem ? undefined : 'Regiovia');
-});
-
-test('a company employs those who travel on its discounts, and nobody else', async () => {
-  const { discounts } = await exampleTariff();
-  const passengerWith = (wanted: number) =>
-    newPassenger(
-      'adult',
-      discounts.find(({ code }) => code === wanted),
-    );
-  const party = [{ ...passengerWith(1400), railwayCompany: companies[0] }, passengerWith(1010)];
-  const bound = withRailwayCompany(party, companies[1]);
-  expect(bound.map(({ railwayCompany }) => railwayCompany?.code)).toEqual([11, undefined]);
 });

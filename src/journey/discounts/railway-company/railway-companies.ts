@@ -23,13 +23,3 @@ export function validateCompanyCode(companies: readonly RailwayCompany[]): Valid
 export function needsRailwayCompany({ discount }: Passenger): boolean {
   return discount?.type === 'employee';
 }
-
-/** Where a party has one employer, all who travel on its discounts are its people. */
-export function withRailwayCompany(
-  passengers: readonly Passenger[],
-  railwayCompany: RailwayCompany,
-): readonly Passenger[] {
-  return passengers.map((passenger) =>
-    needsRailwayCompany(passenger) ? { ...passenger, railwayCompany } : passenger,
-  );
-}
