@@ -71,18 +71,27 @@ export function goTo(place: Place): void {
   keepScreens(0);
 }
 
-/** Begins with the place that the browser was asked for, and lets its back button and gesture close screens. */
+/**
+ * Begins with the place that the browser was asked for. Its back button and gesture close screens, and lead from any place to
+ * the purchase before they leave the app.
+ */
 export function startNavigation(): void {
   useNavigation.setState({ place: placeOf(location.pathname) });
   addEventListener('popstate', () => {
     if (matching) return;
-    if (depth() < useNavigation.getState().screens.length) keepScreens(depth());
+    const kept = depth() - depthOfPlace();
+    if (kept < 0) goTo('/buy');
+    else if (kept < useNavigation.getState().screens.length) keepScreens(kept);
     else void matchHistory();
   });
   void matchHistory();
 }
 
-/** How many screens the browser's present entry stands for. */
+function depthOfPlace(): number {
+  return useNavigation.getState().place === '/buy' ? 0 : 1;
+}
+
+/** How many entries of the app lie below the browser's present one. */
 function depth(): number {
   return Number(history.state?.depth ?? 0);
 }
@@ -98,8 +107,9 @@ async function matchHistory(): Promise<void> {
   matching = true;
   for (;;) {
     const { place, screens } = useNavigation.getState();
-    if (depth() > screens.length) await goBack(depth() - screens.length);
-    else if (depth() < screens.length) history.pushState({ depth: depth() + 1 }, '', place);
+    const missing = depthOfPlace() + screens.length - depth();
+    if (missing < 0) await goBack(-missing);
+    else if (missing > 0) history.pushState({ depth: depth() + 1 }, '', place);
     else if (location.pathname !== place) history.replaceState({ depth: depth() }, '', place);
     else break;
   }
