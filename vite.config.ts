@@ -67,21 +67,59 @@ const standInGateway: Plugin = {
   },
 };
 
+const licenceFile = 'licences.json';
+
+/** Code of others that isn't among the modules of the build: it runs in workers, or was drawn into a picture. */
+const otherLicences = {
+  Lucide: 'assets/icon/LICENSE.txt',
+  SQLite: 'node_modules/@sqlite.org/sqlite-wasm/LICENSE.md',
+  Workbox: 'node_modules/workbox-core/LICENSE',
+};
+
+function readOtherLicences(): [name: string, text: string][] {
+  return Object.entries(otherLicences).map(([name, file]) => [name, readFileSync(file, 'utf8')]);
+}
+
+/** Makes one list of licences of those and what the build has found. `npm run dev` builds nothing, so it has those alone. */
+const licences: Plugin = {
+  name: 'licences',
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      const list = bundle[licenceFile] as Rolldown.OutputAsset;
+      const found: { name: string; identifier?: string; text?: string }[] = JSON.parse(String(list.source));
+      const texts = found.map(({ name, identifier, text = identifier }) => [name, text]);
+      list.source = JSON.stringify(Object.fromEntries([...texts, ...readOtherLicences()]));
+    },
+  },
+  configureServer(server) {
+    server.middlewares.use(`/${licenceFile}`, (_, response) => {
+      response.end(JSON.stringify(Object.fromEntries(readOtherLicences())));
+    });
+  },
+};
+
 export default defineConfig({
-  build: { target: 'es2023', sourcemap: true, rolldownOptions: withoutTimings },
+  build: {
+    target: 'es2023',
+    sourcemap: true,
+    license: { fileName: licenceFile },
+    rolldownOptions: withoutTimings,
+  },
   worker: { format: 'es', rolldownOptions: withoutTimings },
   resolve: { tsconfigPaths: true },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   plugins: [
     react(),
     startPage,
+    licences,
     standInGateway,
     VitePWA({
       registerType: 'prompt',
       injectRegister: false,
       workbox: {
         importScripts: ['notification-tap.js'],
-        globPatterns: ['**/*.{js,css,html,wasm,woff2,svg,png}'],
+        globPatterns: ['**/*.{js,css,html,wasm,woff2,svg,png}', licenceFile],
         maximumFileSizeToCacheInBytes: 4_000_000,
         navigateFallbackDenylist: [gatewayPaths, /^\/(assets|terms)\//],
       },
