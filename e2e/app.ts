@@ -85,6 +85,13 @@ export async function startWithCode(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 }
 
+/** Opens a screen by its entry in the account menu. */
+export async function openFromAccount(page: Page, screen: string): Promise<void> {
+  await page.getByRole('link', { name: 'My account' }).click();
+  await page.getByRole('button', { name: screen }).click();
+  await expect(page.getByRole('heading', { name: screen })).toBeVisible();
+}
+
 /** Finds a station in the first field with this label. */
 export async function chooseStation(page: Page, label: string, name: string): Promise<void> {
   await page.getByRole('main').getByRole('button', { name: label }).first().click();

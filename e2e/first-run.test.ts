@@ -5,6 +5,7 @@ import {
   enterCode,
   expect,
   logIn,
+  openFromAccount,
   startAsNewcomer,
   startWithCode,
   swipe,
@@ -110,19 +111,23 @@ test('who logs in at the first start sets a code, and is asked for it at the nex
   await expect(page.getByText('That’s not the right PIN')).toBeVisible();
   await enterCode(page, 'Enter your app PIN', '1357');
   await page.getByRole('link', { name: 'My account' }).click();
-  await expect(page.getByText('Logged in as Anna Nowak')).toBeVisible();
+  await expect(page.getByText('Anna Nowak')).toBeVisible();
 });
+
+async function openPinSetUp(page: Page): Promise<void> {
+  await openFromAccount(page, 'Settings');
+  await page.getByRole('button', { name: /^(Add|Edit)$/ }).click();
+}
 
 test('a code is changed by who knows it, to another one', async ({ page }) => {
   await startWithCode(page);
-  await page.getByRole('link', { name: 'My account' }).click();
-  await page.getByRole('button', { name: 'Set an app PIN' }).click();
+  await openPinSetUp(page);
   await enterCode(page, 'Enter your current app PIN', '1111');
   await enterCode(page, 'Choose a new PIN', '1111');
   await expect(page.getByText('That’s your current PIN')).toBeVisible();
   await enterCode(page, 'Choose a new PIN', '2222');
   await enterCode(page, 'Enter the PIN once more', '2222');
-  await expect(page.getByText('Logged in as Anna Nowak')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
 });
 
 test('a code that was forgotten is replaced by a login and a new one', async ({ page }) => {
@@ -157,7 +162,7 @@ for (const { ending, tokenSeconds } of [
     await enterCode(page, 'Enter your app PIN', '1111');
     await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
     await page.getByRole('link', { name: 'My account' }).click();
-    await expect(page.getByText('Please log in again')).toBeVisible();
+    await expect(page.getByText('Your login has expired')).toBeVisible();
     await page.getByRole('button', { name: 'Log out' }).click();
     await expect(page.getByText('You’re not logged in')).toBeVisible();
   });
@@ -165,8 +170,7 @@ for (const { ending, tokenSeconds } of [
 
 test('a code and a logout that can’t be stored are told', async ({ page }) => {
   await startWithCode(page);
-  await page.getByRole('link', { name: 'My account' }).click();
-  await page.getByRole('button', { name: 'Set an app PIN' }).click();
+  await openPinSetUp(page);
   await page.evaluate(() => {
     IDBDatabase.prototype.transaction = () => {
       throw new Error('The store is broken');
@@ -176,6 +180,7 @@ test('a code and a logout that can’t be stored are told', async ({ page }) => 
   await enterCode(page, 'Choose a new PIN', '2222');
   await enterCode(page, 'Enter the PIN once more', '2222');
   await expect(page.getByText('We couldn’t save your app PIN')).toBeVisible();
+  await page.goBack();
   await page.goBack();
   await page.getByRole('button', { name: 'Log out' }).click();
   await expect(page.getByText('your phone couldn’t save that')).toBeVisible();
@@ -209,7 +214,7 @@ test('an account that is being removed says so once a session', async ({ page })
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('heading', { name: 'My account' })).toBeVisible();
 
-  await page.getByRole('button', { name: 'Set an app PIN' }).click();
+  await openPinSetUp(page);
   await enterCode(page, 'Set an app PIN', '1111');
   await enterCode(page, 'Enter the PIN once more', '1111');
   await page.reload();

@@ -1,11 +1,5 @@
 import type { Page } from '@playwright/test';
-import { enterCode, expect, startAsNewcomer, startWithCode, test } from './app.ts';
-
-async function openFromAccount(page: Page, screen: string): Promise<void> {
-  await page.getByRole('link', { name: 'My account' }).click();
-  await page.getByRole('button', { name: screen }).click();
-  await expect(page.getByRole('heading', { name: screen })).toBeVisible();
-}
+import { enterCode, expect, openFromAccount, startAsNewcomer, startWithCode, test } from './app.ts';
 
 /** A phone that always recognises its owner. */
 async function addFingerprintReader(page: Page): Promise<void> {

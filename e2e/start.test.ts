@@ -153,7 +153,7 @@ test.describe('installed', () => {
 });
 
 test('a screen whose code hasn’t come before the network went comes when that is back', async ({ page }) => {
-  const missing = /\/assets\/(account-page|inspiration-section)/;
+  const missing = /\/assets\/(menu-screen|inspiration-section)/;
   await page.route(missing, (route) => route.abort());
   await page.route('/', (route) => (route.request().method() === 'HEAD' ? route.abort() : route.continue()));
   await startAsNewcomer(page);
@@ -192,7 +192,7 @@ test('of windows that open at the same time only one renews the session, as two 
   const renewed = context.waitForEvent('response', (response) => response.url().endsWith('/rpc/account'));
   await Promise.all(windows.map((window) => window.goto('/account')));
   for (const window of windows) {
-    await expect(window.getByText(/Logged in as Anna Nowak|open in another window/)).toBeVisible();
+    await expect(window.getByText(/Anna Nowak|open in another window/)).toBeVisible();
   }
   await renewed;
   expect(renewals).toHaveLength(1);

@@ -3,10 +3,15 @@ import { t } from '#core/texts/translations';
 import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
 
+interface Props {
+  title?: string;
+  answer?: Answer<never>;
+}
+
 /** Stands in for a main place, or for a screen that is opened from one. */
-export function ComingSoonPage({ answer }: { answer?: Answer<never> }) {
+export function ComingSoonPage({ title = t('appName'), answer }: Props) {
   return (
-    <Page title={t('appName')} onBack={answer && (() => answer())} footer={<BottomBar />}>
+    <Page title={title} onBack={answer && (() => answer())} footer={<BottomBar />}>
       <p>{t('comingSoon')}</p>
     </Page>
   );

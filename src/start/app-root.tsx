@@ -114,7 +114,7 @@ const MainPage = memo(function MainPage({ route }: { route: Route }) {
     case '/buy':
       return <Room name="BuyPage" />;
     case '/account':
-      return <Room name="AccountPage" />;
+      return <Room name="MenuScreen" />;
     case '/login':
       return <Room name="LoginPage" />;
     case '/travel-profiles':

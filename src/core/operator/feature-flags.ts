@@ -9,7 +9,7 @@ import { session } from '#core/session/session-store';
 import { onUserChange } from '#core/session/user-change';
 import { isBefore, now, warsawTime } from '#core/time/warsaw-time';
 
-interface Flag {
+export interface Flag {
   /** What the flag is called in the diagnostics. */
   readonly label: string;
   readonly enabled?: true;

@@ -4,6 +4,7 @@ const claims = v.object({
   exp: v.fallback(v.optional(v.number()), undefined),
   user_id: v.fallback(v.union([v.string(), v.number()]), ''),
   user_name: v.fallback(v.string(), ''),
+  scope: v.fallback(v.array(v.string()), []),
 });
 
 /** What a token says of itself; it is the gateway that checks whether that is true. */

@@ -47,13 +47,13 @@ export async function revokeBoth({ accessToken, refreshToken }: TokenPair): Prom
   return results.every(({ status }) => status === 'fulfilled');
 }
 
+/** Whether the gateway still accepts a refresh token. One of which it says nothing counts as accepted. */
 export async function isRefreshTokenActive(refreshToken: string): Promise<boolean> {
-  if (!refreshToken) return false;
   try {
     const answer = await postOauth('/oauth/check_token', { token: refreshToken });
     return readAnswer(answer, v.object({ client_id: textOr('') })).client_id !== '';
-  } catch {
-    return false;
+  } catch (error) {
+    return !isRefusal(error);
   }
 }
 

@@ -84,7 +84,7 @@ test.each([
 test('a key that has no text is shown as it is, and told in the log', () => {
   expect(t('no.such' as 'ok')).toBe('no.such');
   expect(logged()).toContain('Missing Key: pl no.such');
-  expect(t('signedInAs')).toContain('{name}');
+  expect(t('idxOfTotal')).toContain('{idx}');
 });
 
 test('the texts of the rooms come when one is opened, also in a language that is chosen later', async () => {

@@ -11,6 +11,7 @@ export const iconsByKind = {
     'edit',
     'filters',
     'first',
+    'gear',
     'hide',
     'info',
     'last',
