@@ -1,21 +1,26 @@
-import { createContext, type ReactNode, type SubmitEvent, use, useRef, useState } from 'react';
+import {
+  createContext,
+  type KeyboardEvent,
+  type ReactNode,
+  type SubmitEvent,
+  use,
+  useRef,
+  useState,
+} from 'react';
 import { tellFailure } from '#design/feedback/tell-failure';
 import styles from './form.module.css';
 
 interface FormState {
-  /** How often it was to be sent. From then on every field that was there says what is wrong with it. */
-  readonly checks: number;
   readonly isSending: boolean;
   readonly checksEarly: boolean;
-  /** Leads to the first field that isn't right yet, if there is one, and answers whether there was. */
-  readonly leadToWrongField: () => boolean;
+  /** Leads to the first field that isn't right yet. */
+  readonly leadToWrongField: () => void;
 }
 
 const FormContext = createContext<FormState>({
-  checks: 0,
   isSending: false,
   checksEarly: true,
-  leadToWrongField: () => false,
+  leadToWrongField: () => undefined,
 });
 
 interface Props {
@@ -27,18 +32,20 @@ interface Props {
 }
 
 export function Form({ onSubmit, checksEarly = false, children }: Props) {
-  const [checks, setChecks] = useState(0);
   const [isSending, setIsSending] = useState(false);
   const form = useRef<HTMLFormElement>(null);
   const leadToWrongField = () => {
-    setChecks(checks + 1);
     const wrong = findWrongField(form.current);
-    wrong?.focus();
-    return wrong !== undefined;
+    // The button has named it, which is enough for an empty text.
+    if (wrong && !(wrong.matches(textLine) && wrong.value === '')) check(wrong);
+    lead(wrong);
   };
   const submit = async (event: SubmitEvent<HTMLFormElement>) => {
     event.preventDefault();
-    if (isSending || leadToWrongField()) return;
+    if (isSending) return;
+    controlsOf(event.currentTarget).forEach(check);
+    const wrong = findWrongField(event.currentTarget);
+    if (wrong) return lead(wrong);
     setIsSending(true);
     try {
       await onSubmit();
@@ -48,19 +55,45 @@ export function Form({ onSubmit, checksEarly = false, children }: Props) {
       setIsSending(false);
     }
   };
+  /** While the button rests, the Enter key can't send the form: it goes on to the next text, and from the last to what is missing. */
+  const goOn = ({ key, currentTarget, target, defaultPrevented }: KeyboardEvent<HTMLFormElement>) => {
+    if (key !== 'Enter' || defaultPrevented || currentTarget.querySelector('[type="submit"]:enabled')) return;
+    const texts = controlsOf(currentTarget).filter((control) => control.matches(textLine));
+    const place = texts.indexOf(target as HTMLInputElement);
+    if (place < 0) return;
+    const next = texts[place + 1];
+    if (next) lead(next);
+    else leadToWrongField();
+  };
   return (
-    <FormContext value={{ checks, isSending, checksEarly, leadToWrongField }}>
-      <form ref={form} className={styles.form} noValidate onSubmit={submit}>
+    <FormContext value={{ isSending, checksEarly, leadToWrongField }}>
+      <form ref={form} className={styles.form} noValidate onSubmit={submit} onKeyDown={goOn}>
         {children}
       </form>
     </FormContext>
   );
 }
 
+const textLine = 'input:enabled:not([type="checkbox"], [type="radio"], [hidden])';
+
+function controlsOf(form: HTMLFormElement | null): HTMLInputElement[] {
+  return [...(form?.elements ?? [])] as HTMLInputElement[];
+}
+
 /** The browser has rules of its own for some kinds of input; only ours count. */
 function findWrongField(form: HTMLFormElement | null): HTMLInputElement | undefined {
-  const controls = [...(form?.elements ?? [])] as HTMLInputElement[];
-  return controls.find(({ validity }) => validity?.customError);
+  return controlsOf(form).find(({ validity }) => validity?.customError);
+}
+
+/** Has a field say what is wrong with it, now and whenever something is. */
+function check(control: HTMLInputElement): void {
+  control.dispatchEvent(new Event('invalid'));
+}
+
+function lead(field: HTMLInputElement | undefined): void {
+  // A box to tick has no cursor that would show where one is.
+  field?.focus({ focusVisible: true });
+  field?.scrollIntoView({ block: 'nearest' });
 }
 
 export function useForm(): Pick<FormState, 'isSending' | 'leadToWrongField'> {
@@ -77,14 +110,15 @@ export interface ErrorOptions {
 /** Makes a control tell its form what is wrong with it, and decides when the traveller sees that. */
 export function useFieldError(problem: string | undefined, { error, checksEarly }: ErrorOptions) {
   const form = use(FormContext);
-  const [earlierChecks] = useState(form.checks);
-  const [stage, setStage] = useState<'untouched' | 'changed' | 'left'>('untouched');
-  const isChecked = form.checks > earlierChecks;
-  const isShown = isChecked || (stage === 'left' && (checksEarly ?? form.checksEarly));
+  const [stage, setStage] = useState<'untouched' | 'changed' | 'left' | 'checked'>('untouched');
+  const isShown = stage === 'checked' || (stage === 'left' && (checksEarly ?? form.checksEarly));
   return {
     shownError: error ?? (isShown ? problem : undefined),
-    register: (control: HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement | null) =>
-      control?.setCustomValidity(problem ?? ''),
+    register: (control: HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement | null) => {
+      if (!control) return;
+      control.setCustomValidity(problem ?? '');
+      control.oninvalid = () => setStage('checked');
+    },
     noteChange: () => setStage((now) => (now === 'untouched' ? 'changed' : now)),
     noteLeaving: () => setStage((now) => (now === 'changed' ? 'left' : now)),
   };
