@@ -3,7 +3,7 @@ import { now } from '#core/time/warsaw-time';
 import { Checkbox } from '#design/fields/checkbox';
 import { DateTextField } from '#design/fields/date-text-field';
 import { Form } from '#design/fields/form';
-import { PasswordField } from '#design/fields/password-field';
+import { NewPasswordField } from '#design/fields/new-password-field';
 import { PasswordRules } from '#design/fields/password-rules';
 import { PostcodeField } from '#design/fields/postcode-field';
 import { PriceField } from '#design/fields/price-field';
@@ -16,10 +16,9 @@ import { TwoWaySwitch } from '#design/fields/two-way-switch';
 import {
   inTurn,
   validateBirthDate,
-  validateEmail,
   validateNameAndSurname,
-  validatePassword,
   validateRequired,
+  validateRequiredEmail,
   validateVatId,
   validateZip,
 } from '#design/fields/validators';
@@ -100,19 +99,9 @@ export function FieldsGallery() {
 
       <h2>Password</h2>
       <Typed start="kolej12">
-        {(value, onChange) => (
-          <>
-            <PasswordField
-              label="New password"
-              autoComplete="new-password"
-              value={value}
-              onChange={onChange}
-              validate={validatePassword}
-            />
-            <PasswordRules password={value} />
-          </>
-        )}
+        {(value, onChange) => <NewPasswordField label="New password" value={value} onChange={onChange} />}
       </Typed>
+      <PasswordRules password="kolej12" />
 
       <h2>Switches</h2>
       <div>
@@ -184,12 +173,7 @@ export function FieldsGallery() {
           autoComplete="name"
           validate={inTurn(validateRequired, validateNameAndSurname)}
         />
-        <Text
-          label="E-mail address"
-          type="email"
-          autoComplete="email"
-          validate={inTurn(validateRequired, validateEmail)}
-        />
+        <Text label="E-mail address" type="email" autoComplete="email" validate={validateRequiredEmail} />
         <Typed<Payment | undefined> start={undefined}>
           {(value, onChange) => (
             <RadioOptions

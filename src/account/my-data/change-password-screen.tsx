@@ -5,16 +5,10 @@ import { t } from '#core/texts/translations';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { showNotice } from '#design/feedback/notices';
 import { Form } from '#design/fields/form';
+import { NewPasswordField } from '#design/fields/new-password-field';
 import { PasswordField } from '#design/fields/password-field';
-import { PasswordRules } from '#design/fields/password-rules';
 import { SubmitButton } from '#design/fields/submit-button';
-import {
-  inTurn,
-  isValidPassword,
-  validateEqualPassword,
-  validatePassword,
-  validateRequired,
-} from '#design/fields/validators';
+import { inTurn, isValidPassword, validateEqualPassword, validateRequired } from '#design/fields/validators';
 import { Page } from '#design/frame/page';
 import { changePassword } from './change-password';
 
@@ -28,7 +22,6 @@ export function ChangePasswordScreen({ email, answer }: Props) {
   const [current, setCurrent] = useState('');
   const [next, setNext] = useState('');
   const [repeated, setRepeated] = useState('');
-  const [showsRules, setShowsRules] = useState(false);
 
   const submit = async () => {
     if (await withLoadingOverlay(() => changePassword(current, next))) {
@@ -51,16 +44,7 @@ export function ChangePasswordScreen({ email, answer }: Props) {
           onChange={setCurrent}
           validate={validateRequired}
         />
-        <PasswordField
-          label={t('newPassword')}
-          autoComplete="new-password"
-          value={next}
-          onChange={setNext}
-          validate={inTurn(validateRequired, validatePassword)}
-          onFocus={() => setShowsRules(true)}
-          onLeave={() => setShowsRules(!isValidPassword(next))}
-        />
-        {showsRules && <PasswordRules password={next} />}
+        <NewPasswordField label={t('newPassword')} value={next} onChange={setNext} />
         <PasswordField
           label={t('newPasswordConfirm')}
           autoComplete="new-password"

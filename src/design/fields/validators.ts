@@ -119,9 +119,11 @@ export function validateEmail(text: string): string | undefined {
   return text === '' || isEmailAddress(text) ? undefined : t('validationEmail');
 }
 
+export const validateRequiredEmail = inTurn(validateRequired, validateEmail);
+
 /** Capitals make no other address. */
 export function validateNewEmail(current: string): Validator {
-  return inTurn(validateRequired, validateEmail, (text) =>
+  return inTurn(validateRequiredEmail, (text) =>
     text.toLowerCase() === current.toLowerCase() ? t('validationNewEmailEquals') : undefined,
   );
 }
