@@ -56,11 +56,15 @@ export function malformedAnswer(title: string, issue: v.BaseIssue<unknown>, body
 
 const failure = v.fallback(v.record(v.string(), v.unknown()), {});
 
-const item = v.object({
-  errorCode: v.fallback(v.number(), 0),
-  field: v.fallback(v.optional(v.string()), undefined),
-  message: v.fallback(v.string(), ''),
-});
+/** One that can't be read is a message all the same, without a text. */
+const item = v.fallback(
+  v.object({
+    errorCode: v.fallback(v.number(), 0),
+    field: v.fallback(v.optional(v.string()), undefined),
+    message: v.fallback(v.string(), ''),
+  }),
+  { errorCode: 0, field: undefined, message: '' },
+);
 
 /**
  * The messages of an answer of the account service, the token service and their like. A bare `message` is one only where the
@@ -83,12 +87,10 @@ export function readServiceMessages(body: unknown, { failed = false } = {}): Api
     return told === '' ? [] : [{ code: code ?? 0, texts: told }];
   }
   const items = Array.isArray(told) ? told : told ? [told] : [];
-  return items
-    .filter((entry) => v.is(v.looseObject({}), entry))
-    .map((entry) => {
-      const { errorCode: code, field, message: texts } = v.parse(item, entry);
-      return { code, field, texts };
-    });
+  return items.map((entry) => {
+    const { errorCode: code, field, message: texts } = v.parse(item, entry);
+    return { code, field, texts };
+  });
 }
 
 function isFilled(value: unknown): boolean {

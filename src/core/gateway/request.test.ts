@@ -50,6 +50,10 @@ test.each<[Omit<FaultRule, 'path'>, string, object[], string]>([
   [{ status: 401, body: { error_description: 'Session over' } }, 'accessDenied', [{}], 'Session over'],
   [{ status: 403, body: { message: 'No API key found in request' } }, 'accessDenied', [], ownWords.other],
   [{ status: 200, body: { error_message: 'Not now' } }, 'service', [{ code: 0 }], 'Not now'],
+  [{ status: 200, body: { accountId: -1, error: 'Taken', message: '' } }, 'service', [{ code: 0 }], 'Taken'],
+  [{ status: 200, body: { error: [{ field: 'email' }, taken] } }, 'service', [{}, { code: 7 }], 'Taken'],
+  [{ status: 200, body: { error: [{}], message: '' } }, 'service', [{}], ownWords.other],
+  [{ status: 200, body: { error: ['Taken'] } }, 'service', [{}], ownWords.other],
   [{ status: 200, text: '{"consents": [' }, 'malformed', [], ownWords.unreadable],
   [{ status: 200, body: { message: 'Saved' } }, 'malformed', [], ownWords.unreadable],
 ])('the answer %j is a failure of the kind "%s" with the messages %j, told as "%s"', async (...expected) => {
