@@ -11,7 +11,10 @@ export const rooms = {
   AccountRemovedPage: room('AccountRemovedPage', () => import('./account/account-removed-page')),
   LoginPage: room('LoginPage', () => import('./account/login/login-page')),
   LoginScreen: room('LoginScreen', () => import('./account/login/login-screen')),
-  RegistrationScreen: room('RegistrationScreen', () => import('./account/login/registration-screen')),
+  RegistrationScreen: roomWithTexts(
+    'RegistrationScreen',
+    () => import('./account/registration/registration-screen'),
+  ),
   PinEntryScreen: room('PinEntryScreen', () => import('./account/pin/pin-entry-screen')),
   PinSetUpScreen: room('PinSetUpScreen', () => import('./account/pin/pin-set-up-screen')),
   MenuScreen: roomWithTexts('MenuScreen', () => import('./account/menu/menu-screen')),

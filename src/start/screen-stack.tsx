@@ -53,7 +53,8 @@ function FocusKeeper({ children }: { children: ReactNode }) {
   };
   useEffect(() => {
     if (frame.current?.contains(document.activeElement)) return;
-    (last.current ?? frame.current)?.focus({ preventScroll: true });
+    const control = last.current?.isConnected ? last.current : frame.current;
+    control?.focus({ preventScroll: true });
   }, []);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only remembers where the focus was

@@ -33,23 +33,25 @@ export function missingForInvoice(wish: InvoiceWish): TextKey | undefined {
 export function useInvoiceForm(initial: {
   wantsInvoice: boolean;
   buyer?: InvoiceData | undefined;
+  /** The account is only being opened, and has nothing to do with whoever may be signed in. */
+  isNewAccount?: boolean;
 }): InvoiceForm {
   const [wantsInvoice, setWantsInvoice] = useState(initial.wantsInvoice);
   const [draft] = useState(() => beginBuyer(initial.buyer));
   const buyer = useStore(draft, (state) => state.buyer);
-  const [acceptsElectronicInvoices, acceptElectronicInvoices] = useElectronicInvoices();
+  const [acceptsElectronicInvoices, acceptElectronicInvoices] = useElectronicInvoices(initial);
   const wish = { wantsInvoice, acceptsElectronicInvoices, buyer };
   return { ...wish, missing: missingForInvoice(wish), setWantsInvoice, acceptElectronicInvoices, draft };
 }
 
 /** The consent to them belongs to the account. Where there is none yet, the form holds it. */
-function useElectronicInvoices() {
-  const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
+function useElectronicInvoices({ isNewAccount = false }) {
+  const hasAccount = useSession((session) => sessionStatus(session) === 'signedIn') && !isNewAccount;
   const { data: consents } = useConsents();
   const [isAccepted, setIsAccepted] = useState(false);
   const store = (accepts: boolean) => setConsentApproval('electronicInvoices', accepts);
   const hold = async (accepts: boolean) => setIsAccepted(accepts);
-  return isSignedIn
+  return hasAccount
     ? ([isApproved(consents, 'electronicInvoices'), store] as const)
     : ([isAccepted, hold] as const);
 }

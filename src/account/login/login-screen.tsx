@@ -9,8 +9,9 @@ import { Button } from '#design/button';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { Form } from '#design/fields/form';
 import { PasswordField } from '#design/fields/password-field';
+import { SubmitButton } from '#design/fields/submit-button';
 import { TextField } from '#design/fields/text-field';
-import { validateEmail } from '#design/fields/validators';
+import { validateRequired, validateRequiredEmail } from '#design/fields/validators';
 import { Page } from '#design/frame/page';
 import { isEmailAddress } from '#records/email-address';
 import { replacePassword } from './forgotten-password';
@@ -45,6 +46,12 @@ export function LoginScreen({ reason, email: knownEmail = '', isFirstRun = false
     }
   };
 
+  const register = async () => {
+    const registered = await openRoom('RegistrationScreen', {});
+    if (registered) setEmail(registered);
+  };
+
+  const missing = hasAddress ? password === '' && 'loginBtnDisabled2' : 'loginBtnDisabled1';
   return (
     <Page title={t('loginViewTitle')} onBack={() => answer(false)}>
       {reason && <p>{reason}</p>}
@@ -55,24 +62,19 @@ export function LoginScreen({ reason, email: knownEmail = '', isFirstRun = false
           autoComplete="username"
           value={email}
           onChange={setEmail}
-          validate={validateEmail}
+          validate={validateRequiredEmail}
           checksEarly
         />
         <PasswordField
           label={t('password')}
           value={password}
           onChange={setPassword}
+          validate={validateRequired}
           error={error}
           // Whoever comes back to a wrong password types it anew.
           onFocus={({ target }) => error && target.select()}
         />
-        <Button
-          type="submit"
-          isDisabled={!hasAddress || password === ''}
-          disabledText={t(hasAddress ? 'loginBtnDisabled2' : 'loginBtnDisabled1')}
-        >
-          {t('loginBtn')}
-        </Button>
+        <SubmitButton missing={missing ? t(missing) : undefined}>{t('loginBtn')}</SubmitButton>
       </Form>
       {hasAddress ? (
         <Button variant="quiet" onPress={() => replacePassword(address)}>
@@ -81,7 +83,7 @@ export function LoginScreen({ reason, email: knownEmail = '', isFirstRun = false
       ) : (
         <section className={styles.newcomer}>
           <p>{t('vxbMigration')}</p>
-          <Button variant="secondary" onPress={() => openRoom('RegistrationScreen', {})}>
+          <Button variant="secondary" onPress={register}>
             {t('registerBtn')}
           </Button>
         </section>
