@@ -33,10 +33,14 @@ test('whoever is logged in finds more, and logs in again for a meal once the ses
   await page.getByRole('button', { name: 'Back' }).click();
   const meal = page.getByRole('button', { name: 'Gastrel' });
   await expect(meal).toBeVisible();
-  await page.clock.setSystemTime(Date.now() + 366 * 24 * 60 * 60_000);
-  await meal.click();
+  // The session ends between two drawings of the form, each of which would take the tile away.
+  await meal.evaluate((tile: HTMLElement) => {
+    const { now } = Date;
+    Date.now = () => now() + 366 * 24 * 60 * 60_000;
+    tile.click();
+    Date.now = now;
+  });
   await expect(page.getByText('Please log in again')).toBeVisible();
-  await page.clock.setSystemTime(Date.now());
   await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
   await expect(page.getByText('We’re still building this part')).toBeVisible();
   await expect(page).toHaveURL(/mgastrel$/);
