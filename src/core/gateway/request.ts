@@ -1,7 +1,8 @@
 import type * as v from 'valibot';
-import { validAccessToken } from '#core/session/session';
+import { replaceAccessToken, validAccessToken } from '#core/session/session';
 import { session } from '#core/session/session-store';
 import { appToken } from '#core/session/user-tokens';
+import { ApiError } from './api-error';
 import { readAnswer, type Sender, type ServiceCall } from './http-client';
 import { send } from './send';
 
@@ -20,9 +21,21 @@ export async function request<const Schema extends v.GenericSchema>(
   return readAnswer(await requestText(call), answer);
 }
 
-/** Calls a service whose answer is a plain text, or is read by somebody else. */
+/**
+ * Calls a service whose answer is a plain text, or is read by somebody else. Where the traveller's token is refused before its
+ * time, their session may have ended elsewhere: the renewal finds out. With a new token the call is sent once more, which is
+ * safe for every call, as the refused one never got past the gateway.
+ */
 export async function requestText({ token = 'None', ...call }: GatewayCall): Promise<string> {
-  return send(call, await senderBy(token));
+  const sender = await senderBy(token);
+  try {
+    return await send(call, sender);
+  } catch (error) {
+    const isRefused = error instanceof ApiError && error.status === 401;
+    const accessToken = isRefused && sender.accessToken && (await replaceAccessToken(sender.accessToken));
+    if (!accessToken) throw error;
+    return send(call, { accessToken });
+  }
 }
 
 async function senderBy(token: RequestTokenType): Promise<Sender> {

@@ -9,7 +9,7 @@ import type { FaultRule } from '../../../gateway/faults/fault-rule';
 import { checkPin, isPinSet, setNewPin } from './pin';
 import { logIn, logOutFromMenu, refreshUserSession, validAccessToken } from './session';
 import { loadSecureSettings, session, sessionStatus } from './session-store';
-import { isRefreshTokenActive } from './user-tokens';
+import { isRefreshTokenActive, revokeBoth } from './user-tokens';
 
 const [anna, max] = createAccounts() as [Account, Account];
 const tokenPath = '/gateway/public/sso/oauth_server/oauth/token';
@@ -83,6 +83,20 @@ test.each([{ status: 400, body: { error: 'invalid_grant' } }, { status: 401 }])(
     expect(useAppState.getState().locked).toBe(true);
   },
 );
+
+test('a token that is refused before its time is replaced, and the call is sent once more', async () => {
+  const { accessToken, refreshToken } = session();
+  await revokeBoth({ accessToken, refreshToken: '' });
+  const answers = await Promise.all([readAccount(), readAccount()]);
+  expect(answers.map(({ id }) => id)).toEqual([anna.id, anna.id]);
+  expect(session().refreshToken).not.toBe(refreshToken);
+});
+
+test('a session that was ended elsewhere ends here with the next call', async () => {
+  await revokeBoth(session());
+  await expect(readAccount()).rejects.toMatchObject({ kind: 'accessDenied' });
+  expect(sessionStatus(session())).toBe('expired');
+});
 
 test('a code outlives its session until somebody else logs in', async () => {
   await setNewPin('1234');

@@ -133,6 +133,13 @@ export async function validAccessToken(): Promise<string> {
   throw new ApiError(kind, 'No new access token', { tokenErrorType: 'FailedToRegenerateAccessToken' });
 }
 
+/** Another access token for the same traveller in the place of one that was refused; nothing where there is none to be had. */
+export async function replaceAccessToken(refused: string): Promise<string | undefined> {
+  const { userId } = session();
+  if (session().accessToken === refused && !(await refreshWithLimit())) return undefined;
+  return session().userId === userId ? session().accessToken : undefined;
+}
+
 /**
  * Ends the session on this device first and then at the gateway, so that it ends without a network too. The code stays, as
  * it also keeps the saved tickets from others. Answers whether the end is stored.
