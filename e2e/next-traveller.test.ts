@@ -1,0 +1,42 @@
+import { signedIn } from '../gateway/account-calls.ts';
+import { expect, logIn, openFromAccount, startWithCode, test } from './app.ts';
+
+const anna = { username: 'anna.nowak@example.com', password: 'Peron4-Tor7!' };
+
+test('nothing of one traveller is left for the next one who logs in', async ({ page, gateway }) => {
+  await startWithCode(page);
+  await openFromAccount(page, 'Settings');
+  await page.getByRole('switch', { name: 'Dark', exact: true }).click();
+  await expect(page.locator('html')).toHaveAttribute('data-look', 'dark');
+  await page.goBack();
+
+  // A form is left open, and the session ends on another device.
+  await openFromAccount(page, 'My details');
+  await expect(page.getByText('Pracownia Wisła')).toBeVisible();
+  await page.getByRole('button', { name: 'First name' }).click();
+  await page.getByLabel('First name').fill('Hanna');
+  const change = { newPassword: 'Wagon9-Okno3!', oldPassword: anna.password };
+  await (await signedIn(gateway, anna))('POST /rpc/password_change', change);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Your login has expired')).toBeVisible();
+  await expect(page.getByLabel('First name')).toBeHidden();
+
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await logIn(page, 'sam.reed@example.com', 'Coach5-Seat61!');
+  await expect(page.getByText('Sam Reed')).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('data-look', 'default');
+  await openFromAccount(page, 'My details');
+  await expect(page.getByRole('button', { name: 'First name Sam' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Add billing details' })).toBeVisible();
+  await page.goBack();
+  await openFromAccount(page, 'Consents');
+  await expect(page.getByRole('switch').first()).toBeVisible();
+  await expect(page.getByRole('switch', { checked: true })).toHaveCount(0);
+  await page.goBack();
+  await openFromAccount(page, 'Saved journeys');
+  await expect(page.getByText('Ferie w Zakopanem')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Save a journey' })).toBeVisible();
+
+  await page.goto('/account');
+  await expect(page.getByText('Sam Reed')).toBeVisible();
+});
