@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, startAsNewcomer, swipe, test } from './app.ts';
+import { anna, expect, logIn, startAsNewcomer, swipe, test } from './app.ts';
 
 const ofAccount = [
   'My details',
@@ -21,8 +21,8 @@ async function openMenu(page: Page) {
 
 async function logInFromMenu(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Log in' }).click();
-  await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
-  await expect(page.getByText('anna.nowak@example.com')).toBeVisible();
+  await logIn(page, ...anna);
+  await expect(page.getByText(anna[0])).toBeVisible();
 }
 
 test('what needs an account rests until there is one, and every entry leads there and back', async ({
@@ -73,7 +73,7 @@ test('a session that the gateway has ended is told when the menu is pulled down'
   gateway.faults.add({ path: '*/oauth/check_token', body: { active: false } });
   await swipe(page, { x: 200, y: 200 }, { x: 0, y: 200 });
   await expect(page.getByText('Your login has expired')).toBeVisible();
-  await expect(resting).toHaveText([...ofAccount]);
+  await expect(resting).toHaveText(ofAccount);
   await page.getByRole('button', { name: 'Log out' }).click();
   await expect(page.getByText('You’re not logged in')).toBeVisible();
   await expect(page.getByText('Your login has expired')).toBeHidden();
