@@ -82,11 +82,12 @@ async function measure(name: string, url: string, use: (page: Page) => Promise<v
 
 interface BuiltFile {
   file: string;
+  name?: string;
   imports?: string[];
 }
 
-/** Compressed bytes of the scripts without which a module can't run. */
-function weigh(module: string): number {
+/** Compressed bytes of the scripts without which that of this name can't run. */
+function weigh(script: string): number {
   const manifest: Record<string, BuiltFile> = JSON.parse(readFileSync(`${dist}/.vite/manifest.json`, 'utf8'));
   const reached = new Set<string>();
   const visit = (name: string) => {
@@ -94,7 +95,9 @@ function weigh(module: string): number {
     reached.add(name);
     manifest[name]?.imports?.forEach(visit);
   };
-  visit(module);
+  const first = Object.keys(manifest).find((key) => manifest[key]?.name === script);
+  if (!first) throw new Error(`The build has no script ${script}`);
+  visit(first);
   const sizes = [...reached].map((name) => gzipSync(readFileSync(`${dist}/${manifest[name]?.file}`)).length);
   return sizes.reduce((sum, size) => sum + size, 0);
 }
@@ -119,8 +122,6 @@ await measure('Kolvena', app.url, async (page) => {
 });
 await measure('Empty React page', empty.url, async () => undefined);
 
-console.log(
-  `\nThe search form weighs ${Math.round(weigh('src/search/buy-page.tsx') / 1000)} kB with all that it imports.`,
-);
+console.log(`\nThe search form weighs ${Math.round(weigh('buy-page') / 1000)} kB with all that it imports.`);
 
 await Promise.all([app.close(), empty.close()]);
