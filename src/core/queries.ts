@@ -3,7 +3,6 @@ import {
   QueryClient,
   type UseQueryOptions,
   type UseQueryResult,
-  useQueries as useQueriesOf,
   useQuery as useQueryOf,
 } from '@tanstack/react-query';
 import { onEvent } from './event-bus';
@@ -37,13 +36,6 @@ export function useQuery<Answer, Selected = Answer>(
   question: UseQueryOptions<Answer, Error, Selected>,
 ): UseQueryResult<Selected> {
   return useQueryOf(question, queryClient);
-}
-
-/** The same for a list of questions of one kind. */
-export function useQueries<Answer>(
-  questions: readonly UseQueryOptions<Answer>[],
-): readonly UseQueryResult<Answer>[] {
-  return useQueriesOf({ queries: questions }, queryClient);
 }
 
 onUserChange(() => void queryClient.resetQueries());

@@ -15,10 +15,10 @@ import { loadSecureSettings, session, sessionStatus } from '#core/session/sessio
 import { loadSettings, settings, storeUserSetting, useSettings } from '#core/settings';
 import { setLanguage } from '#core/texts/translations';
 import { showLook } from '#design/look/appearance';
+import { untilFilesInReach } from '#platform/app-files';
 import { connectInBrowser, hasDatabase } from '#store/connection/browser-connection';
 import { openDatabase } from '#store/connection/database';
 import { needsSequentialUpdate } from '#store/needs-update';
-import { startServices } from './start-services';
 
 /**
  * Starts the app and shows it as soon as its first page is there. Who has used this version before waits for nothing but
@@ -50,6 +50,13 @@ export async function startApp(show: () => void): Promise<void> {
   await step(resumeSession);
   if (!hasServices) void startServices();
   await step(rememberInstallation);
+}
+
+/** Their code comes after the first page, which needs none of them. */
+async function startServices(): Promise<void> {
+  await untilFilesInReach();
+  const services = await import('./start-services');
+  await services.startServices();
 }
 
 /** Only stores that can't be opened keep the app from running; whatever else fails is reported, and the start goes on. */

@@ -7,8 +7,8 @@ import type { Table } from './columns';
 import { needsSequentialUpdate } from './needs-update';
 import { referenceTasks, runReferenceDataUpdate, type UpdateTask } from './reference-update';
 import { find, replaceAll } from './table';
-import { seasonOffers } from './tables/offer-tables';
 import { discounts, placeKinds, railwayCompanies } from './tables/reference-tables';
+import { seasonOffers } from './tables/season-offer-tables';
 
 const path = '/gateway/server/public/endpoint/Aktualizacja';
 

@@ -20,7 +20,7 @@ import type { Table } from './columns';
 import { database } from './connection/database';
 import { needsSequentialUpdate } from './needs-update';
 import { count, replaceAll } from './table';
-import { offers, seasonOfferGroups, seasonOffers } from './tables/offer-tables';
+import { offers } from './tables/offer-tables';
 import {
   additionalFees,
   commercialAttributes,
@@ -32,6 +32,7 @@ import {
   railwayCompanies,
   saleDiscounts,
 } from './tables/reference-tables';
+import { seasonOfferGroups, seasonOffers } from './tables/season-offer-tables';
 import { stations } from './tables/station-table';
 
 declare module '#core/event-bus' {

@@ -2,9 +2,6 @@ import { expect, test } from 'vitest';
 import {
   activeFilterCount,
   domesticFilter,
-  type FacilityFilter,
-  filterOf,
-  filterWords,
   internationalFilter,
   isExcluded,
   toggleCategory,
@@ -28,21 +25,4 @@ test('categories count as one filter, and giving up the last one brings all back
   expect(activeFilterCount(withFacility(onlyVxa, 'direct', true))).toBe(2);
   expect(toggleCategory(onlyVxa, 'VXA')).toEqual(domesticFilter);
   expect([domesticFilter, internationalFilter].map(activeFilterCount)).toEqual([0, 0]);
-});
-
-test.each<[string, Partial<FacilityFilter>, words: string[]]>([
-  ['nothing in particular', {}, ['VXA', 'VXB', 'VXC', 'VXD', '1', '2']],
-  [
-    'silence in two kinds of trains',
-    { silentZone: true, categories: ['VXA', 'VXC'] },
-    ['silentZone', 'VXA', 'VXC', '1', '2'],
-  ],
-])('a wish for %s is kept in words', (_, wishes, words) => {
-  const filter = { ...domesticFilter, ...wishes };
-  expect(filterWords(filter)).toEqual(words);
-  expect(filterOf(words)).toEqual(filter);
-});
-
-test('words without a category mean all trains, and those that can’t go together give up one', () => {
-  expect(filterOf(['silentZone', 'bike', '400'])).toEqual({ ...domesticFilter, bike: true });
 });

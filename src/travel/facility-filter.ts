@@ -1,6 +1,14 @@
 import { type TrainCategory, trainCategories } from '#records/trains/train-categories';
 
-const facilities = ['direct', 'silentZone', 'wheelchair', 'braille', 'couchette', 'bed', 'bike'] as const;
+export const facilities = [
+  'direct',
+  'silentZone',
+  'wheelchair',
+  'braille',
+  'couchette',
+  'bed',
+  'bike',
+] as const;
 export type Facility = (typeof facilities)[number];
 
 /** What a traveller wants of the trains. */
@@ -52,22 +60,6 @@ export function toggleCategory(filter: FacilityFilter, category: TrainCategory):
 /** The filter that lets all trains through, at home or abroad as the present one. */
 export function withoutWishes({ categories }: FacilityFilter): FacilityFilter {
   return categories.length > 0 ? domesticFilter : internationalFilter;
-}
-
-/** The words by which the account service keeps a filter. They name both classes too, which nobody chooses here. */
-export function filterWords(filter: FacilityFilter): readonly string[] {
-  return [...facilities.filter((facility) => filter[facility]), ...filter.categories, '1', '2'];
-}
-
-/** The filter for a journey at home that such words describe. Without a category all are wanted. */
-export function filterOf(words: readonly string[]): FacilityFilter {
-  const categories = trainCategories.filter((category) => words.includes(category));
-  return facilities
-    .filter((facility) => words.includes(facility))
-    .reduce<FacilityFilter>((filter, facility) => withFacility(filter, facility, true), {
-      ...domesticFilter,
-      categories: categories.length > 0 ? categories : trainCategories,
-    });
 }
 
 export function activeFilterCount(filter: FacilityFilter): number {

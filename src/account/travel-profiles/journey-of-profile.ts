@@ -7,7 +7,7 @@ import type { TravelProfile } from '#records/travel-profile';
 import type { StationDirectory } from '#store/station-directory';
 import { withRoute } from '#travel/change-route';
 import { withConnection, withDeparture, withOffer, withPassengers } from '#travel/change-travel';
-import { filterOf, filterWords } from '#travel/facility-filter';
+import { filterOf, filterWords } from '#travel/filter-words';
 import { type AnyPassenger, newPassenger } from '#travel/party/passenger';
 import { settleTravel } from '#travel/settle';
 import type { Tariff } from '#travel/tariff';

@@ -10,8 +10,6 @@ import { onUserChange } from '#core/session/user-change';
 import { isBefore, now, warsawTime } from '#core/time/warsaw-time';
 
 export interface Flag {
-  /** What the flag is called in the diagnostics. */
-  readonly label: string;
   readonly enabled?: true;
   /** The day in Warsaw from which it counts as on, until the operator decides: year, month, day. */
   readonly from?: readonly [number, number, number];
@@ -19,32 +17,32 @@ export interface Flag {
 
 /** The features that can be switched, as they are until the operator's list of options has been read once. */
 export const featureFlags = {
-  applePayEnabled: { label: 'Apple Pay', enabled: true },
-  googlePayEnabled: { label: 'Google Pay', enabled: true },
-  availabilityServiceEnabled: { label: 'Frekwencja', enabled: true },
-  addToCalendarEnabled: { label: 'Dodaj do kalendarza', enabled: true },
-  canChangeEmail: { label: 'Zmiana emaila' },
-  showMetastationsYsrByDefault: { label: 'Metastacje niejawne', enabled: true },
-  allowMetastations: { label: 'Metastacje', enabled: true },
-  pdfTicketEnabled: { label: 'Pobieranie biletu PDF', enabled: true },
-  ticketSeasonListEnabled: { label: 'Bilety okresowe', enabled: true },
-  allowForeignStations: { label: 'Zagraniczne stacje' },
-  qfoOffer2024StartDate: { label: 'QfO 2024', from: [2023, 12, 6] },
-  qfoOffer202407StartDate: { label: 'QfO 2024/07', from: [2024, 9, 12] },
-  hotlinePhoneNumber2024StartDate: { label: 'Numer infolinii 2024', from: [2023, 12, 10] },
-  incidentReportingEnabled: { label: 'Formularz konduktorski' },
-  guideDogDisabledDate: { label: 'Pies przewodnik', from: [2023, 12, 12] },
-  addedSeasonTicketEnabled: { label: 'Bilety okresowe z kasy', enabled: true },
-  addedUUTTicketEnabled: { label: 'Bilety UUT z kasy', enabled: true },
-  addedKartaKolvenaEnabled: { label: 'Karta Kolvena z kasy', enabled: true },
-  reportErrors: { label: 'Zgłaszanie błędów do Firebase' },
-  reportOnlyFatalErrors: { label: 'Tylko błędy krytyczne' },
-  grmForInternational: { label: 'GRM w MN' },
-  compensationCo2Summary: { label: 'Kompensacja CO2 - podsumowanie' },
-  compensationCo2: { label: 'Kompensacja CO2' },
-  showExtendedAppDetails: { label: 'Dodatkowe informacje o aplikacji' },
-  mGastrelEnabled: { label: 'mGastrel', enabled: true },
-  mGastrelOrderRatingEnabled: { label: 'Ocena zamówienia w mGastrel', enabled: true },
+  applePayEnabled: { enabled: true },
+  googlePayEnabled: { enabled: true },
+  availabilityServiceEnabled: { enabled: true },
+  addToCalendarEnabled: { enabled: true },
+  canChangeEmail: {},
+  showMetastationsYsrByDefault: { enabled: true },
+  allowMetastations: { enabled: true },
+  pdfTicketEnabled: { enabled: true },
+  ticketSeasonListEnabled: { enabled: true },
+  allowForeignStations: {},
+  qfoOffer2024StartDate: { from: [2023, 12, 6] },
+  qfoOffer202407StartDate: { from: [2024, 9, 12] },
+  hotlinePhoneNumber2024StartDate: { from: [2023, 12, 10] },
+  incidentReportingEnabled: {},
+  guideDogDisabledDate: { from: [2023, 12, 12] },
+  addedSeasonTicketEnabled: { enabled: true },
+  addedUUTTicketEnabled: { enabled: true },
+  addedKartaKolvenaEnabled: { enabled: true },
+  reportErrors: {},
+  reportOnlyFatalErrors: {},
+  grmForInternational: {},
+  compensationCo2Summary: {},
+  compensationCo2: {},
+  showExtendedAppDetails: {},
+  mGastrelEnabled: { enabled: true },
+  mGastrelOrderRatingEnabled: { enabled: true },
 } satisfies Record<string, Flag>;
 
 export type FeatureFlag = keyof typeof featureFlags;

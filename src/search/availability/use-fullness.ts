@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useFlag } from '#core/operator/feature-flags';
-import { useQueries } from '#core/queries';
+import { useQueries } from '#core/use-queries';
 import type { Connection } from '#records/connections/connection';
 import { type AvailabilityLevel, availabilityLevel, fullest } from './availability-level';
 import { availabilityQuestion } from './seat-availability';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useQueries } from '#core/queries';
 import { currentLanguage } from '#core/texts/translations';
+import { useQueries } from '#core/use-queries';
 import { ExpandSwitch } from '#design/choices/expand-switch';
 import { MessageBox } from '#design/feedback/message-box';
 import type { Travel } from '#travel/travel';

@@ -12,7 +12,7 @@ import { railwayCompany } from '#records/trains/railway-company';
 import type { Table } from '#store/columns';
 import { find, replaceAll } from '#store/table';
 import { logged } from '#test-device';
-import { offers, seasonOfferGroups, seasonOffers } from './offer-tables';
+import { offers } from './offer-tables';
 import {
   additionalFees,
   commercialAttributes,
@@ -24,6 +24,7 @@ import {
   railwayCompanies,
   saleDiscounts,
 } from './reference-tables';
+import { seasonOfferGroups, seasonOffers } from './season-offer-tables';
 
 const from = '2026-03-29 00:30:00';
 const to = '2026-10-25 23:59:59';

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
-import { queryClient, useQueries } from '#core/queries';
+import { queryClient } from '#core/queries';
 import { inTurns } from '#core/turns';
+import { useQueries } from '#core/use-queries';
 import type { Connection } from '#records/connections/connection';
 import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
 import type { PriceLine } from '#records/price-line';

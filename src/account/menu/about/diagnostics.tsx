@@ -10,6 +10,7 @@ import {
   minutesBetween,
 } from '#core/time/warsaw-time';
 import styles from './about-section.module.css';
+import { flagLabels } from './flag-labels';
 
 /** For the operator's staff: what the tokens say, never the tokens themselves, and which features are on. */
 export function Diagnostics({ branch }: { branch: string }) {
@@ -66,13 +67,13 @@ function Expiry({ label, seconds }: { label: string; seconds: number | undefined
 
 /** A feature as the app was built with it, and as the operator has it now. */
 function FlagRow({ flag }: { flag: FeatureFlag }) {
-  const { label, enabled, from }: Flag = featureFlags[flag];
+  const { enabled, from }: Flag = featureFlags[flag];
   return (
     <tr>
       <th>
         {flag}
         <br />
-        {label}
+        {flagLabels[flag]}
       </th>
       <td>{from ? '-' : <State isOn={enabled ?? false} />}</td>
       <td>

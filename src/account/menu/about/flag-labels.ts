@@ -1,0 +1,31 @@
+import type { FeatureFlag } from '#core/operator/feature-flags';
+
+/** What the operator's staff call the features. */
+export const flagLabels: Readonly<Record<FeatureFlag, string>> = {
+  applePayEnabled: 'Apple Pay',
+  googlePayEnabled: 'Google Pay',
+  availabilityServiceEnabled: 'Frekwencja',
+  addToCalendarEnabled: 'Dodaj do kalendarza',
+  canChangeEmail: 'Zmiana emaila',
+  showMetastationsYsrByDefault: 'Metastacje niejawne',
+  allowMetastations: 'Metastacje',
+  pdfTicketEnabled: 'Pobieranie biletu PDF',
+  ticketSeasonListEnabled: 'Bilety okresowe',
+  allowForeignStations: 'Zagraniczne stacje',
+  qfoOffer2024StartDate: 'QfO 2024',
+  qfoOffer202407StartDate: 'QfO 2024/07',
+  hotlinePhoneNumber2024StartDate: 'Numer infolinii 2024',
+  incidentReportingEnabled: 'Formularz konduktorski',
+  guideDogDisabledDate: 'Pies przewodnik',
+  addedSeasonTicketEnabled: 'Bilety okresowe z kasy',
+  addedUUTTicketEnabled: 'Bilety UUT z kasy',
+  addedKartaKolvenaEnabled: 'Karta Kolvena z kasy',
+  reportErrors: 'Zgłaszanie błędów do Firebase',
+  reportOnlyFatalErrors: 'Tylko błędy krytyczne',
+  grmForInternational: 'GRM w MN',
+  compensationCo2Summary: 'Kompensacja CO2 - podsumowanie',
+  compensationCo2: 'Kompensacja CO2',
+  showExtendedAppDetails: 'Dodatkowe informacje o aplikacji',
+  mGastrelEnabled: 'mGastrel',
+  mGastrelOrderRatingEnabled: 'Ocena zamówienia w mGastrel',
+};
