@@ -100,6 +100,14 @@ export function useForm(): Pick<FormState, 'isSending' | 'leadToWrongField'> {
   return use(FormContext);
 }
 
+/**
+ * Does what follows from leaving a field. Often that is left by tapping another control, and a line that came or went in that
+ * moment would move it from under the finger, so that the tap is lost.
+ */
+export function afterTap(change: () => void): void {
+  setTimeout(change, 250);
+}
+
 export interface ErrorOptions {
   /** What somebody else found wrong, the service for example. It is shown at once and doesn't keep the form from being sent. */
   error?: string | undefined;
@@ -120,6 +128,6 @@ export function useFieldError(problem: string | undefined, { error, checksEarly 
       control.oninvalid = () => setStage('checked');
     },
     noteChange: () => setStage((now) => (now === 'untouched' ? 'changed' : now)),
-    noteLeaving: () => setStage((now) => (now === 'changed' ? 'left' : now)),
+    noteLeaving: () => afterTap(() => setStage((now) => (now === 'changed' ? 'left' : now))),
   };
 }

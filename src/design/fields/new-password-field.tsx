@@ -1,4 +1,5 @@
 import { type ComponentProps, useState } from 'react';
+import { afterTap } from './form';
 import styles from './new-password-field.module.css';
 import { PasswordField } from './password-field';
 import { PasswordRules } from './password-rules';
@@ -10,7 +11,11 @@ const validate = inTurn(validateRequired, validatePassword);
 
 /** A password that is being chosen. What it still needs stands below it, from the first touch until it is right. */
 export function NewPasswordField(props: Omit<ComponentProps<typeof PasswordField>, Fixed>) {
-  const [stage, setStage] = useState<'untouched' | 'entered' | 'left'>('untouched');
+  const [stage, setStage] = useState<'untouched' | 'entered' | 'leaving' | 'left'>('untouched');
+  const leave = () => {
+    setStage('leaving');
+    afterTap(() => setStage((now) => (now === 'leaving' ? 'left' : now)));
+  };
   const isWrong = stage === 'left' && !isValidPassword(props.value);
   return (
     <div className={styles.field}>
@@ -21,9 +26,9 @@ export function NewPasswordField(props: Omit<ComponentProps<typeof PasswordField
         // The rules below say already what is wrong.
         error={isWrong ? '' : undefined}
         onFocus={() => setStage('entered')}
-        onLeave={() => setStage('left')}
+        onLeave={leave}
       />
-      {(isWrong || stage === 'entered') && <PasswordRules password={props.value} />}
+      {(isWrong || stage === 'entered' || stage === 'leaving') && <PasswordRules password={props.value} />}
     </div>
   );
 }
