@@ -80,6 +80,7 @@ test('who has the account deleted in the web shop reads so when they come back, 
   await shop.getByLabel('Password').fill(password);
   await shop.getByRole('button', { name: 'Log in' }).click();
   await shop.getByRole('button', { name: 'Delete' }).click();
+  await expect(shop.getByRole('button', { name: 'Keep' })).toBeVisible();
   await shop.close();
   // Without a window to look at, the browser doesn't notice by itself.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
