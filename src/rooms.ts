@@ -28,6 +28,10 @@ export const rooms = {
   // Its module has more to offer than the page.
   BuyPage: room<'BuyPage', object>('BuyPage', () => import('./search/buy-page')),
   ResultsScreen: room('ResultsScreen', () => import('./search/results/results-screen')),
+  CompositionScreen: roomWithTexts(
+    'CompositionScreen',
+    () => import('./journey/composition/composition-screen'),
+  ),
   PassengersScreen: room('PassengersScreen', () => import('./journey/passengers/passengers-screen')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };

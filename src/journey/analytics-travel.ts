@@ -3,16 +3,16 @@ import { fullFare } from '#records/offers/sale-discount';
 import { textFor } from '#records/services/localized-names';
 import type { Travel } from '#travel/travel';
 
-/** What the analytics service may know of a travel: nothing about who travels. */
-export function analyticsTravel(travel: Travel): AnalyticsTravel {
-  const { route, departure, offer, passengers, priceLine, connection } = travel;
+/** What the analytics service may know of a travel, and of its price where one is chosen: nothing about who travels. */
+export function analyticsTravel(travel: Travel, price?: number): AnalyticsTravel {
+  const { route, departure, offer, passengers, connection } = travel;
   const discounts = passengers.map(({ discount }) => discount?.code ?? fullFare);
   return {
     // A travel has no number of its own.
     id: Math.trunc(departure.epochMilliseconds / 1000),
     stationFrom: route.fromStation?.name ?? '',
     stationTo: route.toStation?.name ?? '',
-    price: priceLine?.price.gross,
+    price,
     discounted: discounts.filter((code) => code !== fullFare).length,
     // The search asks for the trains of all carriers.
     carriers: [],

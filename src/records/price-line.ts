@@ -29,7 +29,14 @@ export interface PriceLine {
   readonly cached: boolean;
 }
 
-type WantedLine = Partial<Pick<PriceLine, 'placeKind' | 'travelClass' | 'offer' | 'flexibility'>>;
+/** What tells a line that was chosen from the others, in this answer and in all that follow. */
+export type PriceChoice = Pick<PriceLine, 'placeKind' | 'travelClass' | 'offer' | 'flexibility'>;
+
+export function choiceOf({ placeKind, travelClass, offer, flexibility }: PriceLine): PriceChoice {
+  return { placeKind, travelClass, offer, flexibility };
+}
+
+type WantedLine = Partial<PriceChoice>;
 
 /** The line to show of those that are as wanted: an ordinary price before a special one, then the highest. */
 export function findLine(lines: readonly PriceLine[], wanted: WantedLine): PriceLine | undefined {

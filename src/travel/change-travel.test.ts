@@ -23,6 +23,7 @@ const adult = newPassenger('adult', exampleDefaults.discount);
 const child = newPassenger('child', exampleDefaults.discount);
 const [usual, picked, shared] = (['default', 'selected', 'shared'] as const).map((seatType) => ({
   seatType,
+  placeType: 0,
 }));
 const found = withConnection(addPassenger(exampleTravel(gdansk, poznan), adult), exampleConnection);
 const chosen = {

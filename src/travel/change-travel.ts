@@ -91,5 +91,5 @@ function formerPlaces(
 }
 
 function usualSeat({ sharedPlace }: PassengerOf<Travel>): SeatPreference {
-  return { seatType: childSharedPlaceCodes[sharedPlace] ? 'shared' : 'default' };
+  return { seatType: childSharedPlaceCodes[sharedPlace] ? 'shared' : 'default', placeType: 0 };
 }

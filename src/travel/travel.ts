@@ -2,7 +2,7 @@ import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
 import type { InternationalOffer, Offer } from '#records/offers/offer';
 import type { SeasonOffer } from '#records/offers/season-offer';
-import type { PriceLine } from '#records/price-line';
+import type { PriceChoice } from '#records/price-line';
 import type { TravelSeatType } from '#records/sale-codes';
 import type { Station } from '#records/stations/station';
 import { isKnown } from '#records/stations/station-code';
@@ -36,8 +36,8 @@ interface TravelOf<Kind extends string, AnOffer, APassenger> {
   /** Adults come before children. */
   readonly passengers: readonly APassenger[];
   readonly connection: Connection | undefined;
-  /** The class and kind of place that was chosen for the connection. */
-  readonly priceLine: PriceLine | undefined;
+  /** The class and kind of place that was chosen for the connection. What it costs the newest answer tells. */
+  readonly priceLine: PriceChoice | undefined;
   /** For each leg of the connection, how each passenger wants to sit. */
   readonly seatPreferences: readonly (readonly SeatPreference[])[];
   readonly additionalTickets: readonly AdditionalTicket[];
@@ -61,6 +61,8 @@ export interface ViaStation {
 
 export interface SeatPreference {
   readonly seatType: TravelSeatType;
+  /** What kind of seat it shall be, by the operator's codes; 0 is any. */
+  readonly placeType: number;
 }
 
 export interface AdditionalTicket {

@@ -5,7 +5,8 @@ type AllKeys =
   | Paths<typeof import('../../../i18n/pl/semantics.json')>
   | Paths<typeof import('../../../i18n/pl/upgrade_messages.json')>
   | Paths<typeof import('../../../i18n/pl/validation.json')>
-  | Paths<typeof import('../../../i18n/pl/rooms/account.json')>;
+  | Paths<typeof import('../../../i18n/pl/rooms/account.json')>
+  | Paths<typeof import('../../../i18n/pl/rooms/journey.json')>;
 
 type Paths<Tree> = {
   [Key in keyof Tree & string]: Tree[Key] extends string ? Key : `${Key}.${Paths<Tree[Key]>}`;

@@ -83,13 +83,13 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
     if (!returnTravel) goOn();
     else if (way === 'there') leadTo(parts.back.current);
   };
-  /** To the way whose train is still to be chosen, or on to the seats. */
+  /** To the way whose train is still to be chosen, or on to classes and seats. */
   const goOn = () => {
     const latest = store.getState().journey;
     const missing = missingWay(latest);
     if (travelsOf(latest).some(({ connection }) => connection && hasLeft(connection))) searchAnew();
     else if (missing) leadTo(parts[missing].current);
-    else if (!pausing) showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });
+    else if (!pausing) void openRoom('CompositionScreen', { purchase: store });
   };
   const changesOf = (way: Way) => ({
     onDepartureChange: (departure: VxcDateTime) =>

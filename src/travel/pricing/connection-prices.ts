@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { queryClient } from '#core/queries';
+import { queryClient, useQuery } from '#core/queries';
 import { inTurns } from '#core/turns';
 import { useQueries } from '#core/use-queries';
 import type { Connection } from '#records/connections/connection';
@@ -74,6 +74,30 @@ function questionFor(travel: Travel, connection: Connection, { optional, outboun
     queryKey: [...alone.queryKey, ...together.queryKey],
     queryFn: async (context: { signal: AbortSignal }) =>
       withReturnPrices(await alone.queryFn(context), await together.queryFn(context)),
+  };
+}
+
+/** What the trains that were chosen cost. */
+export interface TravelPrice {
+  /** The newest answer. That for a party as it was before stays until the next one comes. */
+  readonly price: ConnectionPrice;
+  /** Whether it is for exactly this travel, and no other answer is on its way. */
+  readonly isCurrent: boolean;
+  readonly askAgain: () => void;
+}
+
+/** The same question as that of the list, which now insists on an answer. */
+export function useTravelPrice(travel: Travel, connection: Connection, outbound?: Connection): TravelPrice {
+  const discounts = useRows(internationalSaleDiscounts);
+  const question = questionFor(travel, connection, { optional: false, outbound, discounts });
+  const { data, isError, isFetching, isPlaceholderData, refetch } = useQuery<PriceCheck>({
+    ...question,
+    placeholderData: (before) => before,
+  });
+  return {
+    price: data ?? (isError ? 'failed' : 'loading'),
+    isCurrent: !isFetching && !isPlaceholderData,
+    askAgain: () => void refetch(),
   };
 }
 

@@ -1,0 +1,167 @@
+import { useEffect, useRef, useState } from 'react';
+import { useStore } from 'zustand';
+import { eventBusFire } from '#core/event-bus';
+import { openRoom } from '#core/navigation/rooms';
+import { type Answer, openScreen } from '#core/navigation/screens';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { sessionStatus, useSession } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { formatWeekdayDayMonth } from '#core/time/date-texts';
+import { Button } from '#design/button';
+import { MessageBox } from '#design/feedback/message-box';
+import { showNotice } from '#design/feedback/notices';
+import { ActionBar } from '#design/frame/action-bar';
+import { bringIntoView } from '#design/frame/bring-into-view';
+import { Page } from '#design/frame/page';
+import { analyticsTravel } from '#journey/analytics-travel';
+import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
+import { tellForced } from '#journey/tell-forced';
+import type { Connection } from '#records/connections/connection';
+import type { Journey } from '#travel/journey';
+import { type Way, withParty } from '#travel/purchase';
+import type { PurchaseStore } from '#travel/purchase-store';
+import type { Travel } from '#travel/travel';
+import { saleBlocks } from '#travel/validation/sale-blocks';
+import { validateTravel } from '#travel/validation/validate-travel';
+import { AdditionalTickets } from './additional-tickets';
+import { changeClass } from './change-class';
+import { useComposition } from './composition';
+import styles from './composition-screen.module.css';
+import { JourneySummary } from './journey-summary';
+import { Messages } from './messages';
+import { nextStep } from './next-step';
+import { PriceChoices } from './price-choices';
+import { PriceSoFar } from './price-so-far';
+import { SeatWish } from './seat-wish';
+
+interface Props {
+  purchase: PurchaseStore;
+  way?: Way;
+  answer: Answer<never>;
+}
+
+/** How the traveller wants to travel on one way: in which class, on what kind of place, and with what. */
+export function CompositionScreen({ purchase, way = 'there', answer }: Props) {
+  const connection = useStore(purchase, ({ journey }) => travelOn(way, journey)?.connection);
+  // A train can be lost by what was changed elsewhere: the results then say so.
+  useEffect(() => {
+    if (!connection) answer();
+  }, [connection, answer]);
+  return connection && <Composing purchase={purchase} way={way} connection={connection} answer={answer} />;
+}
+
+function travelOn(way: Way, journey: Journey): Travel | undefined {
+  if (way === 'there') return journey.outbound;
+  return journey.kind === 'return' ? journey.returnTravel : undefined;
+}
+
+interface ComposingProps extends Required<Props> {
+  connection: Connection;
+}
+
+function Composing({ purchase: store, way, connection, answer }: ComposingProps) {
+  const composition = useComposition(store, way, connection);
+  const { purchase, travel, line, minute, change, isCurrent } = composition;
+  const { journey } = purchase;
+  const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
+  const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
+  const removedAccount = useSession(({ account }) => (account?.toRemove ? account.email : undefined));
+  const [missingPlace, setMissingPlace] = useState<number>();
+  const parts = { classes: useRef<HTMLDivElement>(null), seats: useRef<HTMLDivElement>(null) };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it tells of the opening, and of no change after it
+  useEffect(() => eventBusFire('AnalyticsSelectConnectionEvent', analyticsTravel(travel)), []);
+
+  const blocks = saleBlocks(journey, minute);
+  const issues = validateTravel(travel, minute);
+  const step = nextStep({
+    isBlocked: blocks.length > 0,
+    lacksPlace: missingPlace !== undefined,
+    isPausing,
+    hasClass: line !== undefined,
+    hasOpenWayBack: way === 'there' && journey.kind === 'return' && !journey.returnTravel.priceLine,
+    isSignedIn,
+  });
+  const isReady = issues.length === 0 && isCurrent;
+
+  const changeParty = (party: Travel) => tellForced(change((latest) => withParty(latest, way, party)));
+  const finish = () => showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });
+  const goOn = async () => {
+    switch (step) {
+      case 'back':
+        return answer();
+      case 'choosePlaceBack':
+        return openScreen<never>((leave) => <CompositionScreen purchase={store} way="back" answer={leave} />);
+      case 'loginBtn':
+        return (await openRoom('LoginScreen', {})) && finish();
+      case 'summary':
+        return finish();
+      case 'changePlaceType':
+      case 'changeClass':
+      case 'tradeBreak':
+        return undefined;
+    }
+  };
+  const leadTo = (part: HTMLElement | null) => part && bringIntoView(part);
+  const missing = {
+    changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(parts.seats.current) },
+    changeClass: { text: t('changeClass'), leadThere: () => leadTo(parts.classes.current) },
+  };
+
+  return (
+    <Page
+      title={t(journey.kind === 'oneWay' ? 'yourTravel' : way === 'there' ? 'journeyThere' : 'journeyBack')}
+      subtitle={formatWeekdayDayMonth(connection.departure)}
+      onBack={() => answer()}
+      footer={
+        <ActionBar>
+          {removedAccount && (step === 'summary' || step === 'loginBtn') ? (
+            <MessageBox level="warning" text={t('accountRemoved', { email: removedAccount })} />
+          ) : (
+            <div className={styles.foot}>
+              <PriceSoFar composition={composition} />
+              <Button
+                isDisabled={step === 'tradeBreak' || (step !== 'back' && !isReady)}
+                missing={step in missing && missing[step as keyof typeof missing]}
+                onPress={goOn}
+              >
+                {t(step)}
+              </Button>
+            </div>
+          )}
+        </ActionBar>
+      }
+    >
+      <div className={styles.parts}>
+        <JourneySummary composition={composition} />
+        {blocks.map((text) => (
+          <MessageBox key={text} level="warning" text={text} />
+        ))}
+        {blocks.length === 0 && (
+          <>
+            <div ref={parts.classes} tabIndex={-1}>
+              <PriceChoices
+                composition={composition}
+                onChoose={(chosen) => void changeClass(composition, chosen)}
+              />
+            </div>
+            {line && (
+              <>
+                <div ref={parts.seats} tabIndex={-1}>
+                  <SeatWish composition={composition} missing={missingPlace} onMissing={setMissingPlace} />
+                </div>
+                <AdditionalTickets composition={composition} />
+              </>
+            )}
+            <PassengerSummary id={`party-${way}`} travel={travel} onChange={changeParty} />
+            <Messages
+              composition={composition}
+              issues={issues}
+              onPassengers={() => document.getElementById(`party-${way}`)?.click()}
+            />
+          </>
+        )}
+      </div>
+    </Page>
+  );
+}

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { nextStep } from './next-step';
+
+const ready = {
+  isBlocked: false,
+  lacksPlace: false,
+  isPausing: false,
+  hasClass: true,
+  hasOpenWayBack: false,
+  isSignedIn: true,
+};
+const nothing = { ...ready, hasClass: false, hasOpenWayBack: true, isSignedIn: false };
+
+test.each([
+  [{ ...nothing, isBlocked: true, lacksPlace: true, isPausing: true }, 'back'],
+  [{ ...nothing, lacksPlace: true, isPausing: true }, 'changePlaceType'],
+  [{ ...nothing, isPausing: true }, 'tradeBreak'],
+  [nothing, 'changeClass'],
+  [{ ...nothing, hasClass: true }, 'choosePlaceBack'],
+  [{ ...ready, isSignedIn: false }, 'loginBtn'],
+  [ready, 'summary'],
+])('with %j the next step is "%s"', (facts, step) => {
+  expect(nextStep(facts)).toBe(step);
+});

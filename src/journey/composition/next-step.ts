@@ -1,0 +1,25 @@
+/** What decides where the main button leads. */
+interface Facts {
+  /** The trains can't be bought. */
+  readonly isBlocked: boolean;
+  /** A wheelchair or a bicycle needs a place that some train lacks. */
+  readonly lacksPlace: boolean;
+  readonly isPausing: boolean;
+  readonly hasClass: boolean;
+  /** The way there is in view, and there is a way back without a class. */
+  readonly hasOpenWayBack: boolean;
+  readonly isSignedIn: boolean;
+}
+
+/** Each is the text of the button too. */
+export type NextStep =
+  'back' | 'changePlaceType' | 'tradeBreak' | 'changeClass' | 'choosePlaceBack' | 'loginBtn' | 'summary';
+
+export function nextStep(facts: Facts): NextStep {
+  if (facts.isBlocked) return 'back';
+  if (facts.lacksPlace) return 'changePlaceType';
+  if (facts.isPausing) return 'tradeBreak';
+  if (!facts.hasClass) return 'changeClass';
+  if (facts.hasOpenWayBack) return 'choosePlaceBack';
+  return facts.isSignedIn ? 'summary' : 'loginBtn';
+}
