@@ -38,7 +38,8 @@ test('a traveller chooses a train there and one back, and is led on', async ({ p
   await expect(wayBack).toBeFocused();
   await choose(connectionsIn(wayBack).last());
   await page.getByRole('button', { name: 'Choose class and seat' }).click();
-  await expect(page.getByText('Good choice!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Your journey there' })).toBeVisible();
+  await page.goBack();
 
   // What was chosen for one day says nothing about the next.
   await goToNextDay(wayBack);
@@ -116,7 +117,8 @@ test('who only travels there goes on with the choice, also where the price is re
   await goToNextDay(page);
   await expect(page.getByText('Check price').first()).toBeVisible();
   await choose(connectionsIn(page).first());
-  await expect(page.getByText('Good choice!')).toBeVisible();
+  await expect(page.getByText('Ask at the counter')).toBeVisible();
+  await page.goBack();
   await expect(connectionsIn(page).first()).toHaveAttribute('aria-pressed', 'true');
 });
 
@@ -234,7 +236,7 @@ test('what a tap leads to is told before what has time, and no longer than it is
   letPricesCome();
   await expect(page.getByText(/zł/).first()).toBeVisible();
   await choose(connectionsIn(page).first());
-  await expect(page.getByText('Good choice!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Your journey' })).toBeVisible();
 });
 
 test('a day is seen from its first train to its last, and the list leads on from there', async ({ page }) => {

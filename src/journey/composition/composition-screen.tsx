@@ -4,7 +4,7 @@ import { eventBusFire } from '#core/event-bus';
 import { openRoom } from '#core/navigation/rooms';
 import { type Answer, openScreen } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
-import { sessionStatus, useSession } from '#core/session/session-store';
+import { session, sessionStatus, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { formatWeekdayDayMonth } from '#core/time/date-texts';
 import { Button } from '#design/button';
@@ -17,6 +17,7 @@ import { analyticsTravel } from '#journey/analytics-travel';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
 import { tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
+import { withMissingNames } from '#travel/composition/fill-names';
 import type { Journey } from '#travel/journey';
 import { type Way, withParty } from '#travel/purchase';
 import type { PurchaseStore } from '#travel/purchase-store';
@@ -85,7 +86,12 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
   const isReady = issues.length === 0 && isCurrent;
 
   const changeParty = (party: Travel) => tellForced(change((latest) => withParty(latest, way, party)));
-  const finish = () => showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });
+  /** Whoever has logged in only now has a name since then. */
+  const finish = () => {
+    const { firstName = '', lastName = '' } = session().account ?? {};
+    change((latest) => withMissingNames(latest, { firstName, lastName }));
+    showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });
+  };
   const goOn = async () => {
     switch (step) {
       case 'back':
