@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
+import { placeTypes } from '../reference/place-types.ts';
 import { timetableService } from './timetable-service.ts';
 
 const [warsaw, centralna, krakow, gdansk, gdynia, zakopane] = [1, 242, 40, 248, 1034, 1409];
@@ -23,7 +24,7 @@ const train = v.strictObject({
   czasJazdy: some,
   uwagi: among('RP', 'RR', 'LW', 'SW'),
   rodzajeMiejsc: among(1, 2, 3),
-  typyMiejsc: among(52, 6, 24),
+  typyMiejsc: among(...placeTypes.entries.map(({ kod }) => kod)),
   grm: v.picklist([0, 1]),
   informacjePasazerskie: v.array(v.record(v.string(), v.string())),
   kilometry: some,
@@ -130,6 +131,16 @@ test.each([
       pociagi: [{ uwagi: ['RR', 'LW', 'SW'] }],
     },
   ]);
+});
+
+test('travellers learn of every kind of place: seats by day, and by night also couchettes and beds', async () => {
+  const kindsOn = async (more: object) => {
+    const [train] = trainsOf(await search(gdansk, krakow, more));
+    const places = placeTypes.entries.filter(({ kod }) => train?.typyMiejsc.includes(kod));
+    return new Set(places.flatMap(({ rodzajeMiejsc }) => rodzajeMiejsc));
+  };
+  expect(await kindsOn({ kategoriePociagow: ['VXA'] })).toEqual(new Set([1]));
+  expect(await kindsOn({ rodzajeMiejsc: ['3'] })).toEqual(new Set([1, 2, 3]));
 });
 
 test('a train that set out before midnight can be boarded after it', async () => {
