@@ -10,6 +10,7 @@ interface ImportMetaEnv {
   readonly VITE_BIG_FAMILY_CARD_PAGE: string;
   readonly VITE_GROUP_TICKET_PAGE: string;
   readonly VITE_PRICE_LIST_PAGE: string;
+  readonly VITE_RULES_ABROAD_PAGE: string;
   readonly VITE_TARIFF_PAGE: string;
   readonly VITE_ACCESSIBILITY_STATEMENT_PAGE: string;
   readonly VITE_TRAVEL_HELP_PAGE: string;

@@ -15,7 +15,6 @@ const switchedOn = [
   'qfoOffer202407StartDate',
   'hotlinePhoneNumber2024StartDate',
   'incidentReportingEnabled',
-  'guideDogDisabledDate',
   'addedSeasonTicketEnabled',
   'addedUUTTicketEnabled',
   'addedKartaKolvenaEnabled',

@@ -87,6 +87,69 @@ export const servicePages: Readonly<Record<string, Record<Language, ServicePage>
     },
   },
 
+  'rules-abroad.html': {
+    pl: {
+      title: 'Za granicę',
+      introduction: 'Co obowiązuje w pociągach, które przekraczają granicę.',
+      sections: [
+        {
+          heading: 'Rower',
+          text: 'Potrzebuje własnego biletu i miejsca. Kupisz je razem z biletem dla siebie, jeśli pociąg zabiera rowery.',
+        },
+        {
+          heading: 'Pies',
+          text: 'Jedzie na smyczy i w kagańcu. Weź ze sobą jego paszport i dowód szczepienia.',
+        },
+        { heading: 'Dokumenty', text: 'Na granicy możesz potrzebować dowodu osobistego lub paszportu.' },
+      ],
+    },
+    en: {
+      title: 'Travelling abroad',
+      introduction: 'What counts on trains that cross the border.',
+      sections: [
+        {
+          heading: 'Bicycles',
+          text: 'Your bicycle needs a ticket and a space of its own. You buy them with your ticket if the train takes bicycles.',
+        },
+        {
+          heading: 'Dogs',
+          text: 'Your dog travels on a lead and with a muzzle. Bring its passport and proof of vaccination.',
+        },
+        { heading: 'Documents', text: 'You may need your identity card or your passport at the border.' },
+      ],
+    },
+    de: {
+      title: 'Reisen ins Ausland',
+      introduction: 'Was in Zügen gilt, die über die Grenze fahren.',
+      sections: [
+        {
+          heading: 'Fahrrad',
+          text: 'Es braucht ein eigenes Ticket und einen Stellplatz. Beides kaufst du zusammen mit deinem Ticket, wenn der Zug Fahrräder mitnimmt.',
+        },
+        {
+          heading: 'Hund',
+          text: 'Er fährt an der Leine und mit Maulkorb. Nimm seinen Heimtierausweis und den Impfnachweis mit.',
+        },
+        { heading: 'Ausweis', text: 'An der Grenze kannst du Personalausweis oder Reisepass brauchen.' },
+      ],
+    },
+    uk: {
+      title: 'Поїздки за кордон',
+      introduction: 'Що діє в поїздах, які перетинають кордон.',
+      sections: [
+        {
+          heading: 'Велосипед',
+          text: 'Йому потрібні окремий квиток і місце. Їх можна купити разом зі своїм квитком, якщо поїзд перевозить велосипеди.',
+        },
+        {
+          heading: 'Собака',
+          text: 'Їде на повідку й у наморднику. Візьміть його паспорт і довідку про щеплення.',
+        },
+        { heading: 'Документи', text: 'На кордоні може знадобитися посвідчення особи або паспорт.' },
+      ],
+    },
+  },
+
   'accessibility.html': {
     pl: {
       title: 'Deklaracja dostępności',

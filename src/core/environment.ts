@@ -17,6 +17,7 @@ export const environment = {
     bigFamily: import.meta.env.VITE_BIG_FAMILY_CARD_PAGE,
     group: import.meta.env.VITE_GROUP_TICKET_PAGE,
     priceList: import.meta.env.VITE_PRICE_LIST_PAGE,
+    rulesAbroad: import.meta.env.VITE_RULES_ABROAD_PAGE,
     tariff: import.meta.env.VITE_TARIFF_PAGE,
     accessibilityStatement: import.meta.env.VITE_ACCESSIBILITY_STATEMENT_PAGE,
     travelHelp: import.meta.env.VITE_TRAVEL_HELP_PAGE,
