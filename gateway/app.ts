@@ -27,6 +27,7 @@ import { tokenService } from './sign-in/token-service.ts';
 import { createTokens } from './sign-in/tokens.ts';
 import { ticketHunterPictures, ticketHunters } from './ticket-hunters/ticket-hunters.ts';
 import { timetableService } from './timetable/timetable-service.ts';
+import { trainInformation } from './timetable/train-information.ts';
 import { ideaList } from './web-content/idea-list.ts';
 import { webSite } from './web-content/web-site.ts';
 import { webShop } from './web-shop/web-shop.ts';
@@ -83,6 +84,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .use(refuseInvalidApiKey)
     .route('/zlm/options', options())
     .route('/zlm/configuration', configuration())
+    .route('/zlm/train-information', trainInformation())
     .route('/public/sso/oauth_server/oauth', tokenService(settings.clientCredential, accounts, tokens))
     .route('/private/sso/user_resource', accountService(accounts, tokens, mails))
     .route('/server/public/endpoint/Aktualizacja', updateService())

@@ -1,25 +1,17 @@
 import { Hono } from 'hono';
 import * as v from 'valibot';
 import { localTime } from '../local-time.ts';
-import { stations } from '../reference/stations.ts';
+import { numberInPath, stationInPath } from '../timetable/path-values.ts';
 import { findRide } from '../timetable/trains.ts';
 import { type Occupancy, occupancyOf } from './occupancy.ts';
 
-const wholeNumber = v.pipe(v.string(), v.digits(), v.transform(Number));
-
-const station = v.pipe(
-  wholeNumber,
-  v.transform((epaCode) => stations.entries.find(({ kodEPA }) => kodEPA === epaCode)),
-  v.transform((found) => (found ? found.kod || found.kodEVA : 0)),
-);
-
 const question = v.object({
   category: v.string(),
-  train: wholeNumber,
+  train: numberInPath,
   departure: localTime,
   arrival: localTime,
-  from: station,
-  to: station,
+  from: stationInPath('kodEPA'),
+  to: stationInPath('kodEPA'),
 });
 
 /** Tells how full a train is. */

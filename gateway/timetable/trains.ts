@@ -63,23 +63,39 @@ export function findTrain(number: number, day: Temporal.PlainDate): Train | unde
   return trainsOn(day).find((train) => train.number === number);
 }
 
-/** A ticket tells when the traveller gets on. A night train may have set out on the day before. */
+/** A ticket tells when the traveller gets on. */
 export function findRide(
   trainNumber: number,
   departure: Temporal.PlainDateTime,
-  [from, to]: readonly [number, number],
+  stations: readonly [from: number, to: number],
 ): Ride | undefined {
-  const day = departure.toPlainDate();
-  const trains = [day, day.subtract({ days: 1 })].map((start) => findTrain(trainNumber, start));
-  for (const train of trains) {
+  const ride = findRideOn(departure.toPlainDate(), trainNumber, stations);
+  return ride && warsawTimeOf(ride.from.departure).toPlainDateTime().equals(departure) ? ride : undefined;
+}
+
+/** The day is that on which the traveller gets on. A night train may have set out on the day before. */
+export function findRideOn(
+  day: Temporal.PlainDate,
+  trainNumber: number,
+  [from, to]: readonly [from: number, to: number],
+): Ride | undefined {
+  for (const start of [day, day.subtract({ days: 1 })]) {
+    const train = findTrain(trainNumber, start);
     const boarding = train?.calls.find(({ station }) => station === from);
     const alighting = train?.calls.find(({ station }) => station === to);
     if (!train || !boarding || !alighting || alighting.arrival <= boarding.departure) continue;
-    if (warsawTimeOf(boarding.departure).toPlainDateTime().equals(departure)) {
+    if (warsawTimeOf(boarding.departure).toPlainDate().equals(day)) {
       return { train, from: boarding, to: alighting };
     }
   }
   return undefined;
+}
+
+/** Stations in Poland have codes of up to four digits. */
+const firstCodeAbroad = 10_000;
+
+export function isAbroad({ from, to }: Ride): boolean {
+  return Math.max(from.station, to.station) >= firstCodeAbroad;
 }
 
 export function warsawTimeOf(milliseconds: number): Temporal.ZonedDateTime {
