@@ -28,16 +28,14 @@ const day = 86_400_000;
 /** A week before it sets out, a train has half of its travellers. */
 const daysToHalf = 7;
 
-/** A train fills up until it sets out, and the same train at the same minute is always as full. */
+/** Of the couchettes and beds of a night train, next to its seats. */
+const demandForBerths = 1.3;
+
+/** The seats of a train, of which the same ones are taken for everybody who asks in the same minute. */
 export function occupancyOf(train: Train, now: number): readonly Occupancy[] {
-  const start = train.calls[0]?.departure ?? now;
-  const minute = Math.floor(now / 60_000) * 60_000;
-  const daysLeft = Math.max(0, start - minute) / day;
-  const soldByNow = daysToHalf / (daysToHalf + daysLeft);
-  const wanted = (crowd[warsawTimeOf(start).dayOfWeek - 1] ?? 1) * (0.3 + 0.65 * popularity(train, start));
+  const share = Math.min(1, demandFor(train, now));
   return (seats[train.category] ?? []).map((places, index) => {
     const blocked = Math.round(places / 50);
-    const share = Math.min(1, wanted * soldByNow);
     return {
       travelClass: index === 0 ? 1 : 2,
       places,
@@ -47,7 +45,28 @@ export function occupancyOf(train: Train, now: number): readonly Occupancy[] {
   });
 }
 
+/** Which part of the places of a kind and class is taken: 1 is all of them. Who lies at night sits in the other trains. */
+export function takenShare(
+  train: Train,
+  { kind, travelClass }: { kind: number; travelClass: number },
+  now: number,
+): number | undefined {
+  if (kind > 1 && train.hasBerths) return Math.min(1, demandForBerths * demandFor(train, now, kind));
+  const ofClass = occupancyOf(train, now).find((occupancy) => occupancy.travelClass === travelClass);
+  return ofClass && ofClass.reserved / (ofClass.places - ofClass.blocked);
+}
+
+/** How many want a place by now, next to those that there are. A train fills up until it sets out. */
+function demandFor(train: Train, now: number, kind = 1): number {
+  const start = train.calls[0]?.departure ?? now;
+  const minute = Math.floor(now / 60_000) * 60_000;
+  const daysLeft = Math.max(0, start - minute) / day;
+  const soldByNow = daysToHalf / (daysToHalf + daysLeft);
+  const ofDay = crowd[warsawTimeOf(start).dayOfWeek - 1] ?? 1;
+  return soldByNow * ofDay * (0.3 + 0.65 * popularity(`${train.number} ${start} ${kind}`));
+}
+
 /** From 0 to 1: looks like chance, and stays the same for a train and its day. */
-function popularity({ number }: Train, start: number): number {
-  return createHash('sha256').update(`${number} ${start}`).digest().readUInt32BE() / 2 ** 32;
+function popularity(trainAndDay: string): number {
+  return createHash('sha256').update(trainAndDay).digest().readUInt32BE() / 2 ** 32;
 }

@@ -1,15 +1,21 @@
+import { takenShare } from '../availability/occupancy.ts';
+import type { Language } from '../language.ts';
 import type { offers } from '../reference/offers.ts';
 import { purchaseCode } from '../reference/reductions/reduction.ts';
 import { reductions } from '../reference/reductions/reductions.ts';
 import type { Ride } from '../timetable/trains.ts';
 import { fullFare, type Place, placesOn, supplement } from './fares.ts';
 import { priceLine } from './price-line.ts';
+import { priceTexts } from './price-texts.ts';
 
 type Reduction = (typeof reductions)[number];
 type Offer = (typeof offers.entries)[number];
 
 /** What an offer takes off the price, after the travellers' own discounts. */
 const percentByOffer: Readonly<Record<number, number>> = { 14: 15, 15: 30 };
+
+/** While a train is this empty, its places cost less: that is the price for those who book early. A bus has no such price. */
+const early = { taken: 0.25, percent: 30, priceType: 3 };
 
 /** For a place without a ticket, in grosze. */
 const reservationFee = 500;
@@ -26,20 +32,25 @@ export function domesticPrices(
   rides: readonly Ride[],
   offer: Offer,
   party: readonly Reduction[],
-  refusal: string,
+  now: number,
+  language: Language,
 ) {
+  const { discountRefused: refusal, earlyPrice } = priceTexts[language];
   const reduced = party.map((reduction) => ({ reduction, on: ridesReducedBy(reduction, offer, rides) }));
   const isRefused = reduced.some(({ on }) => on.length === 0);
   const offerShare = 1 - (percentByOffer[offer.kod] ?? 0) / 100;
   return placesOn(rides).map((place) => {
+    const isEarly = ({ train }: Ride) => (takenShare(train, place, now) ?? 1) < early.taken;
     const price = reduced.reduce((sum, { reduction, on }) => {
       const fare = rides.reduce((whole, ride) => {
-        return whole + fullFare([ride], place) * (on.includes(ride) ? shareToPay(reduction, place) : 1);
+        const share = on.includes(ride) ? shareToPay(reduction, place) : 1;
+        return whole + fullFare([ride], place) * share * (isEarly(ride) ? 1 - early.percent / 100 : 1);
       }, 0);
       return sum + Math.round(fare * offerShare) + supplement(rides, place);
     }, 0);
     return {
       ...priceLine(place, price),
+      ...(rides.some(isEarly) && { cenaTypKod: early.priceType, cenaTypNazwa: earlyPrice }),
       kodyOfert: [offer.kod],
       komunikatKod: isRefused ? discountRefused : 0,
       komunikatTekst: isRefused ? refusal : '',

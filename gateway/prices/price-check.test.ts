@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createGateway } from '../app.ts';
 import { appRequest } from '../app-request.ts';
 
@@ -12,12 +12,27 @@ interface Journey {
   train: number;
 }
 
+interface Train {
+  nrPociagu: number;
+  kategoriaPociagu: string;
+  stacjaWyjazdu: number;
+  stacjaPrzyjazdu: number;
+  dataWyjazdu: string;
+  dataPrzyjazdu: string;
+  kilometry: number;
+}
+
 const express: Journey = { from: centralna, to: krakow, train: 1002 };
 const nightTrain: Journey = { from: gdynia, to: krakow, train: 5000 };
 const toBerlin: Journey = { from: centralna, to: berlin, train: 6000 };
 const toBudapest: Journey = { from: katowice, to: budapest, train: 6300 };
 
 const gateway = createGateway();
+
+/** A week before the trains of these tests: half of their travellers have booked. */
+beforeEach(() => {
+  vi.setSystemTime('2027-01-06T12:00:00Z');
+});
 
 afterEach(() => {
   vi.useRealTimers();
@@ -30,11 +45,11 @@ async function post(service: string, request: object) {
   return response.json();
 }
 
-/** The sections as the app makes them from a connection that it has found, on a Wednesday. */
-async function sectionsOf({ from, to, train }: Journey) {
+/** The trains of a day, by default a Wednesday. */
+async function trainsOf({ from, to }: Omit<Journey, 'train'>, day = '2027-01-13') {
   const { polaczenia } = await post('Pociagi', {
     metoda: 'wyszukajPolaczenia',
-    dataWyjazdu: '2027-01-13 00:00:00',
+    dataWyjazdu: `${day} 00:00:00`,
     stacjaWyjazdu: from,
     stacjaPrzyjazdu: to,
     liczbaPolaczen: 0,
@@ -44,12 +59,23 @@ async function sectionsOf({ from, to, train }: Journey) {
     liczbaPrzesiadekMax: 0,
     braille: 0,
   });
-  const trains = polaczenia.flatMap(({ pociagi }: { pociagi: { nrPociagu: number }[] }) => pociagi);
-  const ride = trains.find(({ nrPociagu }: { nrPociagu: number }) => nrPociagu === train);
-  const departure = ride.dataWyjazdu.slice(0, 19).replace('T', ' ');
-  return [
-    { wyjazdData: departure, stacjaOdKod: from, stacjaDoKod: to, pociagNr: train, kilometry: ride.kilometry },
-  ];
+  return polaczenia.flatMap(({ pociagi }: { pociagi: Train[] }) => pociagi) as Train[];
+}
+
+/** The sections as the app makes them from a connection that it has found. */
+async function sectionsOf(journey: Journey) {
+  const train = (await trainsOf(journey)).find(({ nrPociagu }) => nrPociagu === journey.train);
+  return [sectionOf(train as Train)];
+}
+
+function sectionOf({ dataWyjazdu, stacjaWyjazdu, stacjaPrzyjazdu, nrPociagu, kilometry }: Train) {
+  return {
+    wyjazdData: dataWyjazdu.slice(0, 19).replace('T', ' '),
+    stacjaOdKod: stacjaWyjazdu,
+    stacjaDoKod: stacjaPrzyjazdu,
+    pociagNr: nrPociagu,
+    kilometry,
+  };
 }
 
 function traveller(discount: number, more: object = {}) {
@@ -77,6 +103,7 @@ interface Price {
   klasa: number;
   oferta: number;
   komunikatKod: number;
+  cenaTypNazwa: string;
 }
 
 function amounts({ ceny }: { ceny: Price[] }): number[] {
@@ -105,6 +132,50 @@ test('discounts, offers and the size of the party make the price', async () => {
   const party = [traveller(fullFare), traveller(fullFare)];
   const asFamily = await priceOf(express, { podrozni: party, ofertaKod: bigFamily });
   expect(amounts(asFamily)).toEqual([first * 1.4, second * 1.4].map(Math.round));
+});
+
+test('whoever books early pays a special price, which is gone when the train fills', async () => {
+  const secondClassAt = async (moment: string) => {
+    vi.setSystemTime(moment);
+    return (await priceOf(express)).ceny[1];
+  };
+  const early = await secondClassAt('2026-12-14T12:00:00Z');
+  const late = await secondClassAt('2027-01-12T12:00:00Z');
+  expect(early).toMatchObject({ cenaTypKod: 3, cenaTypNazwa: 'Wczesny zakup/do 30% taniej' });
+  expect(late).toMatchObject({ cenaTypKod: 1, cenaTypNazwa: '' });
+  expect(early.cena).toBe(0.7 * late.cena);
+});
+
+test('prices tell of the last places, and of none where the train is full', async () => {
+  vi.setSystemTime('2027-01-15T04:00:00Z');
+  const seen = new Set<string>();
+  for (const train of await trainsOf(express, '2027-01-15')) {
+    const { kategoriaPociagu, nrPociagu, dataWyjazdu, dataPrzyjazdu } = train;
+    const times = [dataWyjazdu, dataPrzyjazdu].map((time) => time.slice(0, 19));
+    const way = [5_150_000 + centralna, 5_150_000 + krakow];
+    const path = [kategoriaPociagu, nrPociagu, ...times, ...way].join('/');
+    const response = await gateway.fetch(appRequest(`/gateway/availability/frequency/${path}`));
+    const { CLASS2 } = await response.json();
+    const { noOfAvailableSpots: free, noOfReservedSpots: reserved } = CLASS2[0];
+    const { cena, komunikatKod } = (await priceOf(express, { odcinki: [sectionOf(train)] })).ceny[1];
+    const [told, code] =
+      free === 0 ? ['full', 30] : reserved / (free + reserved) >= 0.95 ? ['last', 999] : ['free', 0];
+    expect(komunikatKod, `${nrPociagu} is ${told}`).toBe(code);
+    expect(cena > 0).toBe(free > 0);
+    seen.add(String(told));
+  }
+  expect(seen).toEqual(new Set(['full', 'last', 'free']));
+});
+
+test('couchettes can be sold out while there are beds and seats, and have no price then', async () => {
+  const sunday = await trainsOf(nightTrain, '2027-01-17');
+  vi.setSystemTime('2027-01-16T20:00:00Z');
+  const odcinki = sunday.filter(({ nrPociagu }) => nrPociagu === nightTrain.train).map(sectionOf);
+  const { ceny }: { ceny: Price[] } = await priceOf(nightTrain, { odcinki });
+  const soldOut = ceny.filter(({ cena }) => cena <= 0);
+  expect(soldOut).toMatchObject([
+    { rodzajMiejscaKod: 2, komunikatKod: 30, komunikatTekst: 'Kuszetki: brak miejsc.' },
+  ]);
 });
 
 test('holders of a season ticket pay little for a place', async () => {

@@ -1,16 +1,16 @@
 import { randomUUID } from 'node:crypto';
 import type { Language } from '../language.ts';
 import { offers } from '../reference/offers.ts';
-import { findRide, type Ride } from '../timetable/trains.ts';
+import { findRide, isAbroad, type Ride } from '../timetable/trains.ts';
 import { warsawNow } from '../warsaw-time.ts';
 import { domesticPrices, findReduction, reservationPrices, ridesReducedBy } from './domestic-prices.ts';
 import { internationalPrices } from './international-prices.ts';
+import type { priceLine } from './price-line.ts';
 import type { PriceQuestion, Section } from './price-question.ts';
 import { priceTexts } from './price-texts.ts';
 import { refused } from './refusals.ts';
-
-/** Stations in Poland have codes of up to four digits. */
-const firstCodeAbroad = 10_000;
+import { notesOn } from './train-notes.ts';
+import { withVacancy } from './vacancy.ts';
 
 /** Groups have to book so many days ahead. */
 const groupTicket = { offer: 14, days: 14 };
@@ -29,11 +29,12 @@ const footprint = { train: 28, car: 102 };
 export function checkPrice(question: PriceQuestion, language: Language) {
   const rides = question.odcinki.flatMap((section) => rideOf(section) ?? []);
   const kilometres = rides.reduce((sum, { from, to }) => sum + to.kilometre - from.kilometre, 0);
-  const answer = (prices: readonly object[], message = '') => ({
+  const now = Date.now();
+  const answer = (prices: readonly ReturnType<typeof priceLine>[], ...notes: readonly string[]) => ({
     bledy: [],
-    ceny: prices,
+    ceny: prices.map((line) => withVacancy(line, rides, now, language)),
     cache: 0,
-    komunikat: message,
+    komunikat: [...notes, ...notesOn(rides, language)].join(' '),
     sladWeglowy: footprintText(kilometres, language),
     kilometry: kilometres,
     kodKorelacji: randomUUID(),
@@ -54,12 +55,12 @@ export function checkPrice(question: PriceQuestion, language: Language) {
     return refused('groupTooLate', kilometres);
   const party = question.podrozni.flatMap(({ kodZakupowyZnizki: code }) => findReduction(code) ?? []);
   if (party.length < question.podrozni.length) return refused('unknownDiscount', kilometres);
-  const { discountRefused, discountOnSomeTrains } = priceTexts[language];
   const isPartly = party.some((reduction) => {
     const { length: reduced } = ridesReducedBy(reduction, offer, rides);
     return reduced > 0 && reduced < rides.length;
   });
-  return answer(domesticPrices(rides, offer, party, discountRefused), isPartly ? discountOnSomeTrains : '');
+  const notes = isPartly ? [priceTexts[language].discountOnSomeTrains] : [];
+  return answer(domesticPrices(rides, offer, party, now, language), ...notes);
 }
 
 function rideOf({ pociagNr, wyjazdData, stacjaOdKod, stacjaDoKod }: Section): Ride | undefined {
@@ -70,10 +71,6 @@ function rideOf({ pociagNr, wyjazdData, stacjaOdKod, stacjaDoKod }: Section): Ri
 function isTooLateForGroup({ odcinki: [first] }: PriceQuestion): boolean {
   const daysLeft = first && warsawNow().toPlainDate().until(first.wyjazdData.toPlainDate()).days;
   return daysLeft !== undefined && daysLeft < groupTicket.days;
-}
-
-function isAbroad({ from, to }: Ride): boolean {
-  return Math.max(from.station, to.station) >= firstCodeAbroad;
 }
 
 function footprintText(kilometres: number, language: Language): string {

@@ -1,6 +1,12 @@
 import type { Language } from '../language.ts';
+import type { Place } from './fares.ts';
 
 interface PriceTexts {
+  /** The service parts the lines of a name by "/". */
+  earlyPrice: string;
+  place: (place: Place) => string;
+  lastPlaces: (place: string) => string;
+  soldOut: (place: string) => string;
   discountRefused: string;
   discountOnSomeTrains: string;
   refundInFull: string;
@@ -10,6 +16,10 @@ interface PriceTexts {
 
 export const priceTexts: Record<Language, PriceTexts> = {
   pl: {
+    earlyPrice: 'Wczesny zakup/do 30% taniej',
+    place: placeNames('1. klasa', '2. klasa', 'Kuszetki', 'Wagon sypialny'),
+    lastPlaces: (place) => `${place}: zostały ostatnie miejsca.`,
+    soldOut: (place) => `${place}: brak miejsc.`,
     discountRefused:
       'Jedna z wybranych zniżek nie obowiązuje w tym połączeniu lub w tej ofercie. Wybierz inną.',
     discountOnSomeTrains: 'Zniżka obowiązuje tylko w części pociągów. Za pozostałe płacisz pełną cenę.',
@@ -18,6 +28,10 @@ export const priceTexts: Record<Language, PriceTexts> = {
     footprint: (train, car) => `Pociągiem ${train} kg CO₂ na osobę, samochodem ${car} kg.`,
   },
   en: {
+    earlyPrice: 'Early price/up to 30% off',
+    place: placeNames('1st class', '2nd class', 'Couchettes', 'Beds'),
+    lastPlaces: (place) => `${place}: only a few places left.`,
+    soldOut: (place) => `${place}: sold out.`,
     discountRefused:
       'One of your discounts isn’t valid on this train or with this offer. Choose another one.',
     discountOnSomeTrains:
@@ -27,6 +41,10 @@ export const priceTexts: Record<Language, PriceTexts> = {
     footprint: (train, car) => `${train} kg of CO₂ per person by train, ${car} kg by car.`,
   },
   de: {
+    earlyPrice: 'Frühpreis/bis zu 30 % günstiger',
+    place: placeNames('1. Klasse', '2. Klasse', 'Liegewagen', 'Schlafwagen'),
+    lastPlaces: (place) => `${place}: nur noch wenige Plätze.`,
+    soldOut: (place) => `${place}: ausgebucht.`,
     discountRefused:
       'Eine deiner Ermäßigungen gilt nicht für diese Verbindung oder dieses Angebot. Wähle eine andere.',
     discountOnSomeTrains:
@@ -36,6 +54,10 @@ export const priceTexts: Record<Language, PriceTexts> = {
     footprint: (train, car) => `Mit dem Zug ${train} kg CO₂ pro Person, mit dem Auto ${car} kg.`,
   },
   uk: {
+    earlyPrice: 'Рання ціна/до 30% дешевше',
+    place: placeNames('1 клас', '2 клас', 'Кушетки', 'Спальні місця'),
+    lastPlaces: (place) => `${place}: залишилися останні місця.`,
+    soldOut: (place) => `${place}: немає місць.`,
     discountRefused: 'Одна з вибраних знижок не діє в цьому поїзді або в цій пропозиції. Виберіть іншу.',
     discountOnSomeTrains: 'Знижка діє лише в частині поїздів. В інших ви платите повну ціну.',
     refundInFull: 'До дня перед поїздкою повернемо всю суму.',
@@ -43,3 +65,10 @@ export const priceTexts: Record<Language, PriceTexts> = {
     footprint: (train, car) => `Поїздом ${train} кг CO₂ на особу, автомобілем ${car} кг.`,
   },
 };
+
+function placeNames(firstClass: string, secondClass: string, couchettes: string, beds: string) {
+  return ({ kind, travelClass }: Place) => {
+    if (kind > 1) return kind === 2 ? couchettes : beds;
+    return travelClass === 1 ? firstClass : secondClass;
+  };
+}

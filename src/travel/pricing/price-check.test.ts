@@ -37,9 +37,9 @@ test('a journey at home has a price for each class', async () => {
   const request = priceCheckRequest(domestic, await connectionTo(krakow));
   const price = await queryClient.fetchQuery(priceQuestion(request));
   expect(price).toMatchObject({ state: 'loaded', distanceKm: expect.any(Number) });
-  const lines = linesOf(price);
-  expect(new Set(lines.map(({ travelClass }) => travelClass))).toEqual(new Set([1, 2]));
-  expect(lines.every((line) => line.price.gross > 0 && !line.cached)).toBe(true);
+  const seats = linesOf(price).filter(({ placeKind }) => placeKind === 1);
+  expect(new Set(seats.map(({ travelClass }) => travelClass))).toEqual(new Set([1, 2]));
+  expect(seats.every((line) => line.price.gross > 0 && !line.cached)).toBe(true);
 });
 
 test('a journey abroad has prices in euros, by offer', async () => {
