@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { openDialog } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -5,7 +6,7 @@ import { Dialog } from './dialog';
 
 interface Question {
   title: string;
-  text: string;
+  text: ReactNode;
   yes?: string;
   no?: string;
 }
