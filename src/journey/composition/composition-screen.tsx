@@ -28,6 +28,7 @@ import { AdditionalTickets } from './additional-tickets';
 import { changeClass } from './change-class';
 import { useComposition } from './composition';
 import styles from './composition-screen.module.css';
+import { askAboutTrains, confirmTrains } from './confirm-trains';
 import { JourneySummary } from './journey-summary';
 import { Messages } from './messages';
 import { nextStep } from './next-step';
@@ -85,11 +86,14 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
   });
   const isReady = issues.length === 0 && isCurrent;
 
+  useEffect(() => askAboutTrains(journey), [journey]);
+
   const changeParty = (party: Travel) => tellForced(change((latest) => withParty(latest, way, party)));
   /** Whoever has logged in only now has a name since then. */
-  const finish = () => {
+  const finish = async () => {
     const { firstName = '', lastName = '' } = session().account ?? {};
     change((latest) => withMissingNames(latest, { firstName, lastName }));
+    if (!(await confirmTrains(store.getState().journey))) return;
     showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });
   };
   const goOn = async () => {
