@@ -163,15 +163,8 @@ export function ConnectionsGallery() {
       ))}
       <Section title="Class tiles">
         <div className={styles.tiles}>
-          {tiles.map((tile, index) => (
-            <ClassTile
-              key={tile.proposalCode}
-              line={tile}
-              isChosen={tile === line}
-              isUnavailable={tile.price.gross <= 0}
-              badge={index === 1 ? 'fast voll' : undefined}
-              onChange={setLine}
-            />
+          {tiles.map((tile) => (
+            <ClassTile key={tile.proposalCode} line={tile} isChosen={tile === line} onChange={setLine} />
           ))}
         </div>
       </Section>

@@ -11,7 +11,7 @@ test.each([
   ['an unknown offer', { oferta: 5, elastycznosc: 4 }, { offer: 0, flexibility: 0 }],
   ['a refund', { zwrotInfo: '90%', czyPropozycjaZwrotna: true }, { refundable: true, refundInfo: '90%' }],
   ['no refund', { zwrotInfo: '90%', czyPropozycjaZwrotna: false }, { refundable: false, refundInfo: '' }],
-  ['a refund that is only described', { zwrotInfo: '90%' }, { refundInfo: '90%' }],
+  ['a refund that is only described', { zwrotInfo: '90%' }, { refundable: undefined, refundInfo: '90%' }],
   ['no amounts', { cena: null }, { price: { gross: 0 }, priceType: 1, validTo: undefined }],
 ])('a price with %s is read', (_case, price, line) => {
   expect(read(price).lines[0]).toMatchObject(line);

@@ -51,7 +51,7 @@ const price = v.pipe(
       offerCodes: answer.kodyOfert,
       proposalCode: answer.kodPropozycji || crypto.randomUUID(),
       validTo: answer.dataWaznosciPropozycji,
-      refundable: answer.czyPropozycjaZwrotna ?? false,
+      refundable: answer.czyPropozycjaZwrotna ?? undefined,
       exchangeable: answer.czyPropozycjaWymienialna ?? false,
       // How a ticket is refunded says nothing about one that isn't.
       refundInfo: answer.czyPropozycjaZwrotna === false ? '' : answer.zwrotInfo,

@@ -22,11 +22,27 @@ export interface PriceLine {
   readonly offerCodes: readonly string[];
   readonly proposalCode: string;
   readonly validTo: VxcDateTime | undefined;
-  readonly refundable: boolean;
+  /** Nothing where the service doesn't say. */
+  readonly refundable: boolean | undefined;
   readonly exchangeable: boolean;
   readonly refundInfo: string;
   /** Whether the service has remembered the price, so that it may have risen since. */
   readonly cached: boolean;
+}
+
+/** Nothing to tell, or only a remark that goes with a good price. */
+const harmlessMessages = [0, 999];
+
+/** Whether the place can be had at its price. */
+export function isOnOffer({ price, messageCode }: PriceLine): boolean {
+  return price.gross > 0 && harmlessMessages.includes(messageCode);
+}
+
+/** By these codes the service says that a discount doesn't hold in the class or the category of a train. */
+const refusedDiscounts = [11, 12, 189, 1100];
+
+export function refusesDiscount({ messageCode }: PriceLine): boolean {
+  return refusedDiscounts.includes(messageCode);
 }
 
 /** What tells a line that was chosen from the others, in this answer and in all that follow. */

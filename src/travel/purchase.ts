@@ -1,6 +1,7 @@
 import { isSameValue } from '#core/same-value';
 import { isSameDay } from '#core/time/calendar-day';
 import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import type { Connection } from '#records/connections/connection';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import { reversed, withRoute } from './change-route';
 import { seatsFor, withConnection, withDeparture } from './change-travel';
@@ -37,7 +38,13 @@ export interface ShownTrains {
   readonly allCategories?: boolean;
 }
 
-export type Way = 'there' | 'back';
+export const ways = ['there', 'back'] as const;
+export type Way = (typeof ways)[number];
+
+export function travelOn(journey: Journey, way: Way): Travel | undefined {
+  if (way === 'there') return journey.outbound;
+  return journey.kind === 'return' ? journey.returnTravel : undefined;
+}
 
 /** Begins with one adult who leaves now. */
 export function newPurchase(departure: VxcDateTime): Purchase {
@@ -136,6 +143,11 @@ function withFilterOf(travel: Travel, { filter }: Travel): Travel {
 /** Whether who travels there also comes back, by the same offer. */
 export function hasOneParty({ journey, sharesTicket }: Purchase): boolean {
   return journey.kind === 'oneWay' || (sharesTicket && canShareTicket(journey));
+}
+
+/** On the way back, the train there that one ticket abroad can be for as well: the same people have to be on both. */
+export function outboundWith(purchase: Purchase, way: Way): Connection | undefined {
+  return way === 'back' && hasOneParty(purchase) ? purchase.journey.outbound.connection : undefined;
 }
 
 /** Takes the party of a travel, as the traveller has put it together. Where it is one for both ways, both have it. */

@@ -1,15 +1,16 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { priceCheckResult } from '#records/price-check';
-import { onlyChoice } from './class-choice';
+import { exampleConnection } from '#travel/example-travel';
+import { classesAtHome, onlyChoice } from './class-choice';
 
 const first = { rodzajMiejscaKod: 1, klasa: 1, cena: 9_900 };
 const second = { rodzajMiejscaKod: 1, klasa: 2, cena: 4_900 };
 const couchette = { rodzajMiejscaKod: 2, klasa: 2, cena: 8_900 };
 const bed = { rodzajMiejscaKod: 3, klasa: 1, cena: 15_900 };
 
-function choiceAmong(ceny: readonly object[], codes?: readonly number[]) {
-  return onlyChoice(v.parse(priceCheckResult, { ceny, kodKorelacji: '' }).lines, codes)?.price.gross;
+function linesOf(...ceny: readonly object[]) {
+  return v.parse(priceCheckResult, { ceny, kodKorelacji: '' }).lines;
 }
 
 test.each([
@@ -22,11 +23,17 @@ test.each([
   ['no class that can’t be had', [{ ...second, komunikatKod: 12 }], undefined],
   ['nothing of nothing', [], undefined],
 ])('takes %s', (_, lines, gross) => {
-  expect(choiceAmong(lines)).toBe(gross);
+  expect(onlyChoice(linesOf(...lines))?.price.gross).toBe(gross);
 });
 
-test('only the places that the offer is good for count', () => {
-  const lines = [first, second, couchette, bed];
-  expect([1, 2, 3, 4].map((code) => choiceAmong(lines, [code]))).toEqual([9_900, 4_900, 8_900, 15_900]);
-  expect(choiceAmong(lines, [1, 2])).toBeUndefined();
+test.each([
+  ['all that the trains have', [1, 2, 3], [], [4_900, 9_900, 8_900, 15_900]],
+  ['no bed where there is no sleeping car', [1, 2], [], [4_900, 9_900, 8_900]],
+  ['seats where a train says nothing', [], [], [4_900, 9_900]],
+  ['what the offer is good for', [1, 2, 3], [2, 4], [4_900, 15_900]],
+])('there is %s to choose from', (_, placeKinds, codes, amounts) => {
+  const [leg] = exampleConnection.legs;
+  const legs = leg ? [{ ...leg, placeKinds }] : [];
+  const offered = classesAtHome(linesOf(first, second, couchette, bed), { legs }, codes);
+  expect(offered.map(({ price }) => price.gross)).toEqual(amounts);
 });

@@ -1,25 +1,28 @@
-import { findLine, type PriceLine } from '#records/price-line';
+import type { Connection } from '#records/connections/connection';
+import { findLine, isOnOffer, type PriceLine } from '#records/price-line';
 
 /** The places to choose from, by the codes under which an offer names them: two classes, couchettes and beds. */
 const choices = [
-  { code: 1, place: { placeKind: 1, travelClass: 1 } },
   { code: 2, place: { placeKind: 1, travelClass: 2 } },
+  { code: 1, place: { placeKind: 1, travelClass: 1 } },
   { code: 3, place: { placeKind: 2 } },
   { code: 4, place: { placeKind: 3 } },
 ];
 
-/** Nothing to tell, or only a remark that goes with a good price. */
-const harmlessMessages = [0, 999];
+/** What there is to choose from at home: the places that the trains have. An offer may be good for some of the codes only. */
+export function classesAtHome(
+  prices: readonly PriceLine[],
+  { legs }: Pick<Connection, 'legs'>,
+  codes: readonly number[] = [],
+): readonly PriceLine[] {
+  const kinds = new Set([1, ...legs.flatMap(({ placeKinds }) => placeKinds)]);
+  return choices
+    .filter(({ code, place }) => (codes.length === 0 || codes.includes(code)) && kinds.has(place.placeKind))
+    .flatMap(({ place }) => findLine(prices, place) ?? []);
+}
 
-/** The place that needs no choice, for no other has a price. An offer may be good for some of the codes only. */
-export function onlyChoice(
-  lines: readonly PriceLine[],
-  codes: readonly number[] = [1, 2, 3, 4],
-): PriceLine | undefined {
-  const [only, another] = choices
-    .filter(({ code }) => codes.includes(code))
-    .map(({ place }) => findLine(lines, place))
-    .filter((line) => line !== undefined && line.price.gross > 0);
-  const isFree = only !== undefined && !another && harmlessMessages.includes(only.messageCode);
-  return isFree ? only : undefined;
+/** The place that needs no choice, for no other has a price. */
+export function onlyChoice(lines: readonly PriceLine[]): PriceLine | undefined {
+  const [only, another] = lines.filter(({ price }) => price.gross > 0);
+  return only && !another && isOnOffer(only) ? only : undefined;
 }

@@ -1,20 +1,25 @@
 import { useCurrentMinute } from '#core/time/current-minute';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
-import { findLine, type PriceLine } from '#records/price-line';
+import { findLine, isOnOffer, type PriceLine } from '#records/price-line';
 import { linesOf, type TravelPrice, useTravelPrice } from '#travel/pricing/connection-prices';
-import type { Purchase, Way } from '#travel/purchase';
+import { isForBothWays } from '#travel/pricing/fares-abroad';
+import type { ChosenLines } from '#travel/pricing/price-so-far';
+import { outboundWith, type Purchase, travelOn, type Way } from '#travel/purchase';
 import { type ChangePurchase, type PurchaseStore, usePurchase } from '#travel/purchase-store';
 import type { Travel } from '#travel/travel';
+import { useAnsweredChoice } from './answered-choice';
 
 /** One way of a journey that is being composed: what each part of the screen shows and changes. */
-export interface Composition extends TravelPrice {
+export interface Composition extends Omit<TravelPrice, 'question'> {
   readonly purchase: Purchase;
   readonly way: Way;
   readonly travel: Travel;
   readonly connection: Connection;
   /** What was chosen, with its price of now. */
   readonly line: PriceLine | undefined;
+  /** The same for both ways. */
+  readonly lines: ChosenLines;
   readonly minute: VxcDateTime;
   readonly change: ChangePurchase;
 }
@@ -23,9 +28,42 @@ export function useComposition(store: PurchaseStore, way: Way, connection: Conne
   const minute = useCurrentMinute();
   const [purchase, change] = usePurchase(store);
   const { journey } = purchase;
-  const isBack = way === 'back' && journey.kind === 'return';
-  const travel = isBack ? journey.returnTravel : journey.outbound;
-  const price = useTravelPrice(travel, connection, isBack ? journey.outbound.connection : undefined);
-  const line = travel.priceLine && findLine(linesOf(price.price), travel.priceLine);
-  return { ...price, purchase, way, travel, connection, line, minute, change };
+  const travel = travelOn(journey, way) ?? journey.outbound;
+  const own = useTravelPrice(travel, connection, outboundWith(purchase, way));
+  useAnsweredChoice(way, travel, own, change);
+
+  // Until the other way has a class, this is the question for this one once more, which isn't sent twice.
+  const otherWay: Way = way === 'there' ? 'back' : 'there';
+  const other = travelOn(journey, otherWay);
+  const counts = other?.connection && other.priceLine && !isForBothWays(travel.priceLine);
+  const asked = counts ? { way: otherWay, travel: other, connection: other.connection } : undefined;
+  const otherPrice = useTravelPrice(
+    asked?.travel ?? travel,
+    asked?.connection ?? connection,
+    outboundWith(purchase, asked?.way ?? way),
+  );
+  useAnsweredChoice(otherWay, asked?.travel, otherPrice, change);
+
+  const line = chosenLine(travel, own);
+  const otherLine = asked && chosenLine(asked.travel, otherPrice);
+  return {
+    price: own.price,
+    isCurrent: own.isCurrent && otherPrice.isCurrent,
+    error: own.error ?? otherPrice.error,
+    askAgain: () => Promise.all([own.askAgain(), otherPrice.askAgain()]),
+    purchase,
+    way,
+    travel,
+    connection,
+    line,
+    lines: way === 'there' ? { there: line, back: otherLine } : { there: otherLine, back: line },
+    minute,
+    change,
+  };
+}
+
+/** A class that is closed for now, such as to a discount, stays the one that was chosen, but can't be bought. */
+function chosenLine({ priceLine }: Travel, { price }: TravelPrice): PriceLine | undefined {
+  const line = priceLine && findLine(linesOf(price), priceLine);
+  return line && isOnOffer(line) ? line : undefined;
 }

@@ -1,5 +1,21 @@
-import type { PriceLine } from '#records/price-line';
+import { useEffect, useRef } from 'react';
+import { isSameValue } from '#core/same-value';
+import { currentLanguage, t } from '#core/texts/translations';
+import { confirm } from '#design/feedback/confirm';
+import { ErrorState } from '#design/feedback/error-state';
+import { Loading } from '#design/feedback/loading';
+import { MessageBox } from '#design/feedback/message-box';
+import { onlyChoice } from '#journey/classes/class-choice';
+import { ClassTile } from '#journey/classes/class-tile';
+import { offerCodesAbroad } from '#records/offers/offer-codes';
+import { choiceOf, type PriceLine, refusesDiscount } from '#records/price-line';
+import { messageText } from '#records/services/api-message';
+import { linesOf } from '#travel/pricing/connection-prices';
+import { faresAbroad } from '#travel/pricing/fares-abroad';
 import type { Composition } from './composition';
+import { FareTable } from './fare-table';
+import { offeredPrices } from './offered-prices';
+import styles from './price-choices.module.css';
 
 interface Props {
   composition: Composition;
@@ -7,6 +23,73 @@ interface Props {
 }
 
 /** The classes and kinds of places with their prices; abroad the fares. Or why there are none. */
-export function PriceChoices({ composition }: Props) {
-  return <p>{composition.isCurrent}</p>;
+export function PriceChoices({ composition, onChoose }: Props) {
+  const { travel, connection, price, isCurrent, error, askAgain } = composition;
+  const offered = offeredPrices(travel, connection, price);
+  useOnlyChoice(composition, offered, onChoose);
+
+  const choose = async (line: PriceLine | undefined) => {
+    const isBinding = line?.offer === offerCodesAbroad.saver;
+    const question = { title: t('confirmation'), text: t('internationalReturnOfferWarning') };
+    const isSure = !isBinding || (await confirm({ ...question, yes: t('takeBindingFare'), no: t('cancel') }));
+    if (isSure) onChoose(line);
+  };
+  const choices = {
+    isChosen: (line: PriceLine) => isSameValue(choiceOf(line), travel.priceLine),
+    onChange: choose,
+  };
+  return (
+    <section
+      className={styles.choices}
+      aria-label={t('sConnectionDetailsClassSelector')}
+      aria-busy={!isCurrent}
+    >
+      {Boolean(error) && <ErrorState error={error} onRetry={askAgain} />}
+      {price === 'loading' && (
+        <div className={styles.waiting}>
+          <Loading text={t('downloadingPrices')} isInline />
+        </div>
+      )}
+      {typeof price === 'object' && offered.length === 0 && (
+        <MessageBox level="warning" text={refusalText(composition) || t('noPrices')} />
+      )}
+      {offered.length > 0 &&
+        (travel.kind === 'international' ? (
+          <FareTable fares={faresAbroad(linesOf(price))} {...choices} />
+        ) : (
+          <div className={styles.classes}>
+            {offered.map((line) => (
+              <ClassTile
+                key={`${line.placeKind} ${line.travelClass}`}
+                line={line}
+                isChosen={choices.isChosen(line)}
+                onChange={choose}
+              />
+            ))}
+          </div>
+        ))}
+      {offered.some(refusesDiscount) && <p className={styles.star}>{t('priceWithoutDiscount')}</p>}
+    </section>
+  );
+}
+
+function refusalText({ price }: Composition): string {
+  if (typeof price !== 'object' || price.state === 'loaded') return '';
+  return price.messages.map((message) => messageText(message, currentLanguage())).join('\n');
+}
+
+/** Takes what needs no choice when the first prices come. Whoever gives it up later makes the next choice. */
+function useOnlyChoice(
+  { travel, isCurrent }: Composition,
+  offered: readonly PriceLine[],
+  onChoose: Props['onChoose'],
+): void {
+  const isOpening = useRef(true);
+  useEffect(() => {
+    if (!isOpening.current || !isCurrent || offered.length === 0) return;
+    isOpening.current = false;
+    const only = travel.priceLine ? undefined : onlyChoice(offered);
+    // A ticket that can't be given back is only taken by whoever has confirmed that.
+    if (only && only.offer !== offerCodesAbroad.saver) onChoose(only);
+  });
 }

@@ -1,6 +1,27 @@
+import { formatPrice } from '#core/format-price';
+import { t } from '#core/texts/translations';
+import { PriceText } from '#design/cards/price-text';
+import { VisuallyHidden } from '#design/visually-hidden';
+import { priceSoFar } from '#travel/pricing/price-so-far';
 import type { Composition } from './composition';
+import styles from './price-so-far.module.css';
 
-/** What all that is chosen costs, both ways together. It stands beside the main button. */
+/** What all that is chosen costs, both ways together. It stands beside the main button, and each change of it is read out. */
 export function PriceSoFar({ composition }: { composition: Composition }) {
-  return <p>{composition.line?.price.gross}</p>;
+  const { lines, isCurrent } = composition;
+  const { price, inEuro, coversBothWays } = priceSoFar(lines);
+  const details = [coversBothWays && t('bothWays'), inEuro.gross > 0 && formatPrice(inEuro.gross, '€')];
+  return (
+    <p className={styles.price} role="status" data-waiting={!isCurrent}>
+      {price.gross > 0 && (
+        <>
+          <VisuallyHidden>{t('sPriceSoFar')} </VisuallyHidden>
+          <b>
+            <PriceText price={formatPrice(price.gross)} />
+          </b>
+          <span>{details.filter(Boolean).join(', ')}</span>
+        </>
+      )}
+    </p>
+  );
 }

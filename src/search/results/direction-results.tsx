@@ -30,6 +30,8 @@ interface Props {
   firstDay: Temporal.PlainDate;
   /** On the way back, the connection that was chosen for the way there. */
   outbound?: Connection | undefined;
+  /** The same where one ticket abroad can be for both ways. */
+  pricedWith?: Connection | undefined;
   /** Where the page scrolls to when this direction matters. */
   part: RefObject<HTMLElement | null>;
   /** Stands above all else of this direction. */
@@ -113,7 +115,7 @@ export function DirectionResults(props: Props) {
           opening={opening}
           dayBefore={dayBefore}
           dayAfter={dayAfter}
-          outbound={outbound}
+          outbound={props.pricedWith}
           choice={travel.connection}
           onChoose={props.onChoose}
           onDayChange={stepTo}

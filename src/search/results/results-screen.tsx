@@ -21,6 +21,7 @@ import { canShareTicket, type Journey, travelsOf } from '#travel/journey';
 import { insistOnPrices } from '#travel/pricing/connection-prices';
 import {
   changeTravel,
+  outboundWith,
   type ShownTrains,
   type Way,
   withOwnFilter,
@@ -44,7 +45,8 @@ interface Props {
 /** Where the trains of a journey are chosen: one there and, if wanted, one back. */
 export function ResultsScreen({ purchase: store, answer }: Props) {
   const minute = useCurrentMinute();
-  const [{ journey, sharesTicket, shownTrains }, change] = usePurchase(store);
+  const [purchase, change] = usePurchase(store);
+  const { journey, sharesTicket, shownTrains } = purchase;
   const { outbound } = journey;
   const returnTravel = journey.kind === 'return' ? journey.returnTravel : undefined;
   const showing = (way: Way) => ({
@@ -66,7 +68,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
     const party = await openRoom('PassengersScreen', { travel });
     if (!party) return;
     change((latest) => withParty(latest, way, party));
-    insistOnPrices(store.getState().journey);
+    insistOnPrices(store.getState());
   };
   const choose = (way: Way, connection: Connection) => {
     if (hasLeft(connection)) {
@@ -79,7 +81,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
     forgetForced();
     // Why the way back begins on another day stands beside its trains.
     tellForced(forced.filter((text) => text !== 'dayBackMoved'));
-    insistOnPrices(store.getState().journey);
+    insistOnPrices(store.getState());
     if (!returnTravel) goOn();
     else if (way === 'there') leadTo(parts.back.current);
   };
@@ -136,6 +138,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
           search={back}
           firstDay={(outbound.connection?.arrival ?? outbound.departure).toPlainDate()}
           outbound={outbound.connection}
+          pricedWith={outboundWith(purchase, 'back')}
           part={parts.back}
           heading={
             <header>

@@ -7,8 +7,8 @@ import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
 import type { PriceLine } from '#records/price-line';
 import { internationalSaleDiscounts } from '#store/tables/reference-tables';
 import { knownRows, useRows } from '#store/use-rows';
-import type { Journey } from '#travel/journey';
 import { withChildRules } from '#travel/party/child-rules';
+import { outboundWith, type Purchase, travelOn, ways } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
 import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
 import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
@@ -81,35 +81,54 @@ function questionFor(travel: Travel, connection: Connection, { optional, outboun
 export interface TravelPrice {
   /** The newest answer. That for a party as it was before stays until the next one comes. */
   readonly price: ConnectionPrice;
-  /** Whether it is for exactly this travel, and no other answer is on its way. */
+  /** Whether it is for exactly this travel, and new enough to be relied on. */
   readonly isCurrent: boolean;
-  readonly askAgain: () => void;
+  /** Why there is no answer, where there is none. */
+  readonly error: unknown;
+  /** The same for the same travel, and another for any other. */
+  readonly question: string;
+  readonly askAgain: () => Promise<unknown>;
 }
+
+/** For so many milliseconds a price can be relied on. It is asked for again before they are over. */
+const lifetime = 60_000;
+const pause = 45_000;
 
 /** The same question as that of the list, which now insists on an answer. */
 export function useTravelPrice(travel: Travel, connection: Connection, outbound?: Connection): TravelPrice {
   const discounts = useRows(internationalSaleDiscounts);
   const question = questionFor(travel, connection, { optional: false, outbound, discounts });
-  const { data, isError, isFetching, isPlaceholderData, refetch } = useQuery<PriceCheck>({
+  const answer = useQuery<PriceCheck>({
     ...question,
     placeholderData: (before) => before,
+    staleTime: ({ state }) => (isLeftOut(state.data) ? 0 : lifetime),
+    // The list may still be waiting for an answer that is free to leave the price out.
+    refetchInterval: ({ state }) => (isLeftOut(state.data) ? 1 : pause),
   });
+  const { data, error, isError, isFetching, isPlaceholderData, isStale, refetch } = answer;
+  const known = isLeftOut(data) ? undefined : data;
   return {
-    price: data ?? (isError ? 'failed' : 'loading'),
-    isCurrent: !isFetching && !isPlaceholderData,
-    askAgain: () => void refetch(),
+    price: known ?? (isError ? 'failed' : 'loading'),
+    isCurrent: known !== undefined && !isPlaceholderData && !(isFetching && isStale),
+    error: known ? undefined : error,
+    question: JSON.stringify(question.queryKey),
+    askAgain: refetch,
   };
+}
+
+/** Whether the service was free to leave the prices out, and did. */
+function isLeftOut(price: PriceCheck | undefined): boolean {
+  return price?.state === 'loaded' && price.optional && price.lines.length === 0;
 }
 
 /**
  * Asks what the chosen trains cost once more where the service was free to leave the prices out, and did, or where it
  * didn't answer.
  */
-export function insistOnPrices(journey: Journey): void {
-  const { outbound } = journey;
-  if (outbound.connection) void insistOnPrice(outbound, outbound.connection);
-  if (journey.kind === 'return' && journey.returnTravel.connection) {
-    void insistOnPrice(journey.returnTravel, journey.returnTravel.connection, outbound.connection);
+export function insistOnPrices(purchase: Purchase): void {
+  for (const way of ways) {
+    const travel = travelOn(purchase.journey, way);
+    if (travel?.connection) void insistOnPrice(travel, travel.connection, outboundWith(purchase, way));
   }
 }
 
@@ -121,6 +140,5 @@ export async function insistOnPrice(
   const discounts = await knownRows(internationalSaleDiscounts);
   const { queryKey, queryFn } = questionFor(travel, connection, { optional: false, outbound, discounts });
   const known = queryClient.getQueryData<PriceCheck>(queryKey);
-  const isMissing = !known || (known.state === 'loaded' && known.optional && known.lines.length === 0);
-  if (isMissing) await queryClient.prefetchQuery({ queryKey, queryFn, staleTime: 0 });
+  if (!known || isLeftOut(known)) await queryClient.prefetchQuery({ queryKey, queryFn, staleTime: 0 });
 }

@@ -42,7 +42,8 @@ export function priceCheckRequest(
       travel.kind === 'international'
         ? travel.passengers.map(internationalPassenger)
         : travel.passengers.map(passenger),
-    ofertaKod: travel.kind === 'reservationOnly' ? 0 : (travel.offer?.code ?? 0),
+    ofertaKod:
+      travel.kind === 'reservationOnly' || travel.kind === 'international' ? 0 : (travel.offer?.code ?? 0),
     biletTyp: ticketTypeCodes[ticketTypes[travel.kind]],
     powrot: false,
     opcjonalnie: optional,

@@ -1,4 +1,5 @@
 import type { Connection } from '#records/connections/connection';
+import { refusesDiscount } from '#records/price-line';
 import { type ConnectionPrice, linesOf } from '#travel/pricing/connection-prices';
 import { seatLine } from '#travel/pricing/seat-line';
 
@@ -26,9 +27,6 @@ function onlyLeast<Entry>(entries: readonly Entry[], measure: (entry: Entry) => 
   return least !== undefined && next !== undefined && measure(least) < measure(next) ? least : undefined;
 }
 
-/** By these codes the service says that a discount doesn't hold in the class or the category of a train. */
-const refusedDiscounts = [11, 12, 189, 1100];
-
-export function refusesDiscount(price: ConnectionPrice): boolean {
-  return linesOf(price).some(({ messageCode }) => refusedDiscounts.includes(messageCode));
+export function hasRefusedDiscount(price: ConnectionPrice): boolean {
+  return linesOf(price).some(refusesDiscount);
 }

@@ -8,7 +8,7 @@ import { connectionKey, isSameConnection } from '#records/connections/connection
 import { ConnectionCard } from '#search/connection/connection-card';
 import { useConnectionPrices } from '#travel/pricing/connection-prices';
 import type { Travel } from '#travel/travel';
-import { cheapestPrices, fastestConnection, refusesDiscount } from './connection-marks';
+import { cheapestPrices, fastestConnection, hasRefusedDiscount } from './connection-marks';
 import { DayPanel } from './day-panel';
 import { MoreButton } from './more-button';
 import styles from './results-list.module.css';
@@ -33,7 +33,7 @@ interface Props {
   /** The same hour on the days around, where tickets are sold for them. */
   dayBefore: VxcDateTime | undefined;
   dayAfter: VxcDateTime | undefined;
-  /** On the way back, the connection that was chosen for the way there. */
+  /** On the way back, the connection there that one ticket can be for as well. */
   outbound: Connection | undefined;
   choice: Connection | undefined;
   onChoose: (connection: Connection) => void;
@@ -129,7 +129,7 @@ export function ResultsList(props: Props) {
         />
       )}
       {/* Below all else, as it comes with the prices. */}
-      {prices.some(refusesDiscount) && (
+      {prices.some(hasRefusedDiscount) && (
         <MessageBox level="information" text={t('discountsUnavailableInClassCategory')} />
       )}
     </div>

@@ -1,0 +1,25 @@
+import type { TextKey } from '#core/texts/text-keys';
+import { t } from '#core/texts/translations';
+import type { PriceChoice } from '#records/price-line';
+
+/** "1st class", or the kind of berth. */
+export function classText({
+  placeKind,
+  travelClass,
+}: Pick<PriceChoice, 'placeKind' | 'travelClass'>): string {
+  if (placeKind === 2) return t('berth');
+  if (placeKind === 3) return t('sleeping');
+  return t(travelClass === 1 ? 'firstClass' : 'secondClass');
+}
+
+const fareTexts: Readonly<Record<number, TextKey>> = {
+  1: 'internationalElasticPrice',
+  2: 'internationalMixedPrice',
+  3: 'internationalNotElasticPrice',
+};
+
+/** How far a ticket abroad binds. At home there is nothing to say of it. */
+export function fareText({ flexibility }: Pick<PriceChoice, 'flexibility'>): string {
+  const text = fareTexts[flexibility];
+  return text ? t(text) : '';
+}

@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { formatPrice } from '#core/format-price';
+import { t } from '#core/texts/translations';
+import { showNotice } from '#design/feedback/notices';
+import { classText, fareText } from '#journey/classes/class-text';
+import { findLine } from '#records/price-line';
+import type { TravelPrice } from '#travel/pricing/connection-prices';
+import { changeTravel, type Way } from '#travel/purchase';
+import type { ChangePurchase } from '#travel/purchase-store';
+import type { Travel } from '#travel/travel';
+import { offeredPrices } from './offered-prices';
+
+/** What the choice for each way cost when the traveller last saw it, and what was asked for that. */
+const seen = new Map<Way, { readonly asked: string; readonly gross: number }>();
+
+/** Brings the choice for a way in line with each new answer: one without a price is given up, and a new price is told. */
+export function useAnsweredChoice(
+  way: Way,
+  travel: Travel | undefined,
+  { price, isCurrent, question }: TravelPrice,
+  change: ChangePurchase,
+): void {
+  useEffect(() => {
+    const { priceLine: choice, connection } = travel ?? {};
+    if (!travel || !choice || !connection || !isCurrent) return;
+    // Why the service refuses a price stands in the place of the classes, and can be put right.
+    if (typeof price !== 'object' || price.state === 'refused') return;
+
+    const gross = findLine(offeredPrices(travel, connection, price), choice)?.price.gross ?? 0;
+    if (gross <= 0) {
+      change((latest) => changeTravel(latest, way, (current) => ({ ...current, priceLine: undefined })));
+      const place = [classText(choice), fareText(choice)].filter(Boolean).join(', ');
+      showNotice({ level: 'warning', text: t('choiceGone', { place }) });
+      return;
+    }
+    const asked = question + JSON.stringify(choice);
+    const before = seen.get(way);
+    seen.set(way, { asked, gross });
+    if (before?.asked !== asked || before.gross === gross) return;
+    const text = t('priceChanged', { before: formatPrice(before.gross), now: formatPrice(gross) });
+    showNotice({ level: 'warning', text });
+  }, [way, travel, price, isCurrent, question, change]);
+}

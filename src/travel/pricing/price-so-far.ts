@@ -1,0 +1,19 @@
+import type { PriceLine } from '#records/price-line';
+import { isForBothWays } from './fares-abroad';
+import { positiveSum } from './total-to-pay';
+
+/** What is chosen for the ways of a journey, as far as it is. */
+export interface ChosenLines {
+  readonly there: PriceLine | undefined;
+  readonly back: PriceLine | undefined;
+}
+
+/** What all of it costs together. A ticket for both ways is chosen on the way back, and then there is no other. */
+export function priceSoFar({ there, back }: ChosenLines) {
+  const chosen = (isForBothWays(back) ? [back] : [there, back]).filter((line) => line !== undefined);
+  return {
+    price: positiveSum(chosen.map(({ price }) => price)),
+    inEuro: positiveSum(chosen.map(({ euroPrice }) => euroPrice)),
+    coversBothWays: isForBothWays(back) || chosen.length === 2,
+  };
+}
