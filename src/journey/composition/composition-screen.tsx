@@ -18,8 +18,8 @@ import { PassengerSummary } from '#journey/passengers/summary/passenger-summary'
 import { tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { withMissingNames } from '#travel/composition/fill-names';
-import type { Journey } from '#travel/journey';
-import { type Way, withParty } from '#travel/purchase';
+import { isForBothWays } from '#travel/pricing/fares-abroad';
+import { travelOn, type Way, withParty } from '#travel/purchase';
 import type { PurchaseStore } from '#travel/purchase-store';
 import type { Travel } from '#travel/travel';
 import { saleBlocks } from '#travel/validation/sale-blocks';
@@ -44,17 +44,12 @@ interface Props {
 
 /** How the traveller wants to travel on one way: in which class, on what kind of place, and with what. */
 export function CompositionScreen({ purchase, way = 'there', answer }: Props) {
-  const connection = useStore(purchase, ({ journey }) => travelOn(way, journey)?.connection);
+  const connection = useStore(purchase, ({ journey }) => travelOn(journey, way)?.connection);
   // A train can be lost by what was changed elsewhere: the results then say so.
   useEffect(() => {
     if (!connection) answer();
   }, [connection, answer]);
   return connection && <Composing purchase={purchase} way={way} connection={connection} answer={answer} />;
-}
-
-function travelOn(way: Way, journey: Journey): Travel | undefined {
-  if (way === 'there') return journey.outbound;
-  return journey.kind === 'return' ? journey.returnTravel : undefined;
 }
 
 interface ComposingProps extends Required<Props> {
@@ -63,7 +58,7 @@ interface ComposingProps extends Required<Props> {
 
 function Composing({ purchase: store, way, connection, answer }: ComposingProps) {
   const composition = useComposition(store, way, connection);
-  const { purchase, travel, line, minute, change, isCurrent } = composition;
+  const { purchase, travel, line, lines, minute, change, isCurrent } = composition;
   const { journey } = purchase;
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
@@ -76,12 +71,14 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
 
   const blocks = saleBlocks(journey, minute);
   const issues = validateTravel(travel, minute);
+  // The class on the way there can be lost while the way back is composed.
+  const hasClassThere = lines.there !== undefined || isForBothWays(lines.back);
   const step = nextStep({
     isBlocked: blocks.length > 0,
     lacksPlace: missingPlace !== undefined,
     isPausing,
-    hasClass: line !== undefined,
-    hasOpenWayBack: way === 'there' && journey.kind === 'return' && !journey.returnTravel.priceLine,
+    hasClass: line !== undefined && hasClassThere,
+    hasOpenWayBack: way === 'there' && journey.kind === 'return' && !lines.back,
     isSignedIn,
   });
   const isReady = issues.length === 0 && isCurrent;
@@ -115,7 +112,10 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
   const leadTo = (part: HTMLElement | null) => part && bringIntoView(part);
   const missing = {
     changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(parts.seats.current) },
-    changeClass: { text: t('changeClass'), leadThere: () => leadTo(parts.classes.current) },
+    changeClass: {
+      text: t('changeClass'),
+      leadThere: () => (line ? answer() : leadTo(parts.classes.current)),
+    },
   };
 
   return (
@@ -131,7 +131,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
             <div className={styles.foot}>
               <PriceSoFar composition={composition} />
               <Button
-                isDisabled={step === 'tradeBreak' || (step !== 'back' && !isReady)}
+                isDisabled={step === 'tradeBreak' || (step !== 'back' && !(step in missing) && !isReady)}
                 missing={step in missing && missing[step as keyof typeof missing]}
                 onPress={goOn}
               >
