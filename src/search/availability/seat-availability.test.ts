@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { queryClient } from '#core/queries';
-import { exampleConnections } from '#search/results/found/example-connections';
+import { exampleConnections } from '#records/connections/example-connections';
 import { referenceTasks } from '#store/reference-update';
 import { gateway, requestsTo } from '#test-device';
 import { availabilityQuestion } from './seat-availability';

@@ -1,10 +1,14 @@
 import { memo, useEffect, useRef } from 'react';
 import { t, useTranslations } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
-import { formatHourMinute } from '#core/time/warsaw-time';
 import { TextBadge } from '#design/cards/text-badge';
 import { showNotice } from '#design/feedback/notices';
 import { Icon } from '#design/icons/icon';
+import { changesText, connectionAloud } from '#journey/connection/connection-aloud';
+import { hasOtherStation, runsAsAsked } from '#journey/connection/connection-facts';
+import { ConnectionTimes } from '#journey/connection/connection-times';
+import { ChangesLine, EndsLine, OtherStationsLine } from '#journey/connection/stations-line';
+import { TrainLine } from '#journey/connection/train-line';
 import { PriceCell } from '#journey/pricing/price-cell';
 import { type Connection, innerLegs } from '#records/connections/connection';
 import { AvailabilityBadge } from '#search/availability/availability-badge';
@@ -13,11 +17,7 @@ import type { ConnectionPrice } from '#travel/pricing/connection-prices';
 import { shortPriceType } from '#travel/pricing/price-type';
 import { seatPrice } from '#travel/pricing/seat-line';
 import type { TravelRoute } from '#travel/travel';
-import { changesText, connectionAloud } from './connection-aloud';
 import styles from './connection-card.module.css';
-import { daysUnderway, hasOtherStation, runsAsAsked } from './connection-facts';
-import { ChangesLine, EndsLine } from './stations-line';
-import { TrainLine } from './train-line';
 
 interface Props {
   connection: Connection;
@@ -36,7 +36,6 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
   // What is in `memo` isn't drawn anew with the rest of the app when its texts change.
   useTranslations();
   const isWaiting = price === 'loading';
-  const days = daysUnderway(connection);
   const hasChanges = innerLegs(connection).length > 0;
   const fullness = useFullness(connection);
   const [second, first] = [seatPrice(price, 2), seatPrice(price, 1)];
@@ -76,12 +75,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
       onClick={choose}
     >
       <span className={styles.line}>
-        <span className={styles.times} role="img" aria-label={aloud.filter(Boolean).join(' ')}>
-          {formatHourMinute(connection.departure)}
-          <i>›</i>
-          {formatHourMinute(connection.arrival)}
-          {days > 0 && <sup>+{days}</sup>}
-        </span>
+        <ConnectionTimes connection={connection} label={aloud.filter(Boolean).join(' ')} />
         <PriceCell travelClass={2} price={second} />
       </span>
       <span className={styles.line}>
@@ -96,8 +90,10 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
         {hasChanges ? <ChangesLine connection={connection} /> : trains}
         {badge}
       </span>
-      {(hasOtherStation(connection) || !runsAsAsked(connection, route)) && (
-        <EndsLine connection={connection} />
+      {hasOtherStation(connection) ? (
+        <OtherStationsLine connection={connection} />
+      ) : (
+        !runsAsAsked(connection, route) && <EndsLine connection={connection} />
       )}
       <span className={styles.marks} aria-hidden="true">
         {isFastest && <TextBadge>{t('fastestTrain')}</TextBadge>}

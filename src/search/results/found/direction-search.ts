@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useFlag } from '#core/operator/feature-flags';
 import { useQuery } from '#core/queries';
 import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '#core/time/warsaw-time';
-import { hasOtherStation } from '#search/connection/connection-facts';
+import { hasOtherStation } from '#journey/connection/connection-facts';
 import type { ShownTrains } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
 import { connectionsQuestion } from './found-connections';

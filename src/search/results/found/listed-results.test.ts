@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { formatHourMinute, warsawTime } from '#core/time/warsaw-time';
+import { exampleConnections } from '#records/connections/example-connections';
 import { stationCodeOf } from '#records/stations/station-code';
 import { exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
 import type { DomesticTravel } from '#travel/travel';
-import { exampleConnections } from './example-connections';
 import { dayResults, everyResult, filterResults, listResults } from './listed-results';
 
 test('the results are those that have not left yet, by their departure and then by their arrival', () => {

@@ -1,9 +1,9 @@
 import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import { isOtherStation } from '#journey/connection/connection-facts';
 import { onlyTrainsOf, trainsOf } from '#journey/discounts/discount-trains';
 import { type Connection, hasSeatMap, innerLegs } from '#records/connections/connection';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import { replacementBus } from '#records/trains/train-categories';
-import { isOtherStation } from '#search/connection/connection-facts';
 import type { ShownTrains } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
 

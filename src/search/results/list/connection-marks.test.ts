@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
+import { exampleConnections } from '#records/connections/example-connections';
 import { priceCheckResult } from '#records/price-check';
-import { exampleConnections } from '#search/results/found/example-connections';
 import type { ConnectionPrice } from '#travel/pricing/connection-prices';
 import { cheapestPrices, fastestConnection } from './connection-marks';
 

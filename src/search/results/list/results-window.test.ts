@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
-import { exampleConnections } from '#search/results/found/example-connections';
+import { exampleConnections } from '#records/connections/example-connections';
 import {
   aboveWindow,
   belowWindow,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { exampleConnections } from '#search/results/found/example-connections';
+import { exampleConnections } from '#records/connections/example-connections';
 import { berthRemarks, hasOtherStation, reservationRemark } from './connection-facts';
 
 function connectionWith(...trains: readonly object[]) {

@@ -1,3 +1,4 @@
+import { minutesBetween } from '#core/time/warsaw-time';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import type { Station } from '#records/stations/station';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
@@ -6,6 +7,23 @@ import type { TravelRoute } from '#travel/travel';
 /** How many midnights the journey passes. */
 export function daysUnderway({ departure, arrival }: Connection): number {
   return departure.toPlainDate().until(arrival.toPlainDate()).days;
+}
+
+/** How many minutes there are for each change. */
+export function changeMinutes({ legs }: Connection): readonly number[] {
+  return legs
+    .slice(1)
+    .map(({ departure }, place) => minutesBetween(legs[place]?.arrival ?? departure, departure));
+}
+
+/** Whether the traveller has to hurry. */
+export function isShortChange(minutes: number): boolean {
+  return minutes <= 10;
+}
+
+/** Whether a train that is a little late is enough to miss the next one. */
+export function canMissChange(connection: Connection): boolean {
+  return changeMinutes(connection).some((minutes) => minutes > 0 && minutes < 10);
 }
 
 /** Marks a station that the sale service chose in the place of another one in the city. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { setLanguage } from '#core/texts/translations';
-import { exampleConnections } from '#search/results/found/example-connections';
+import { exampleConnections } from '#records/connections/example-connections';
 import { connectionAloud } from './connection-aloud';
 
 test('a connection is told in one breath, with its changes and the day on which it arrives', async () => {

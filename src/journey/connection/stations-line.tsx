@@ -1,0 +1,48 @@
+import { useQuery } from '#core/queries';
+import { t } from '#core/texts/translations';
+import { formatDuration } from '#core/time/duration';
+import { Icon } from '#design/icons/icon';
+import { type Connection, innerLegs } from '#records/connections/connection';
+import type { StationCode } from '#records/stations/station-code';
+import { stationsQuestion } from '#store/station-directory';
+import { changeMinutes, otherStations } from './connection-facts';
+import styles from './stations-line.module.css';
+
+export function useStationName(): (code: StationCode) => string {
+  const { data: directory } = useQuery(stationsQuestion);
+  return (code) => (directory ? (directory.find(code)?.name ?? '-') : '\u00a0');
+}
+
+/** Where the traveller changes, and how much time there is for it. */
+export function ChangesLine({ connection }: { connection: Connection }) {
+  const nameOf = useStationName();
+  const minutes = changeMinutes(connection);
+  return (
+    <span className={styles.changes}>
+      {innerLegs(connection).map(({ fromStation, departure }, place) => (
+        <span key={departure.epochMilliseconds}>
+          <Icon name="transfer" />
+          {nameOf(fromStation)}, {formatDuration(minutes[place] ?? 0)}
+        </span>
+      ))}
+    </span>
+  );
+}
+
+/** Between which stations the trains run. */
+export function EndsLine({ connection: { legs } }: { connection: Connection }) {
+  const nameOf = useStationName();
+  const ends = [legs.at(0)?.fromStation, legs.at(-1)?.toStation];
+  return <span>{ends.flatMap((code) => (code ? [nameOf(code)] : [])).join('\u00a0– ')}</span>;
+}
+
+/** Names the stations that aren't those that were asked for. */
+export function OtherStationsLine({ connection }: { connection: Connection }) {
+  const nameOf = useStationName();
+  return (
+    <span className={styles.others}>
+      <Icon name="alert" />
+      {t('stationChangedToMetastationWarning')}: {otherStations(connection).map(nameOf).join(', ')}
+    </span>
+  );
+}
