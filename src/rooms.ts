@@ -32,7 +32,7 @@ export const rooms = {
     'CompositionScreen',
     () => import('./journey/composition/composition-screen'),
   ),
-  PassengersScreen: room('PassengersScreen', () => import('./journey/passengers/passengers-screen')),
+  PassengersScreen: roomWithTexts('PassengersScreen', () => import('./journey/passengers/passengers-screen')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };
 

@@ -1,3 +1,4 @@
+import { isSameValue } from '#core/same-value';
 import { activeFilterCount } from './facility-filter';
 import { hasStations, type Travel } from './travel';
 
@@ -30,4 +31,14 @@ export function hasAllStations(journey: Journey): boolean {
 
 export function filterCount(journey: Journey): number {
   return travelsOf(journey).reduce((count, { filter }) => count + activeFilterCount(filter), 0);
+}
+
+/** Whether the same discounts and offers make the prices. Abroad each price has its own offer. */
+export function isPricedAlike(one: Journey, other: Journey): boolean {
+  const termsOf = (journey: Journey) =>
+    travelsOf(journey).map(({ kind, offer, passengers }) => [
+      kind === 'international' ? undefined : offer?.code,
+      ...passengers.map(({ discount }) => discount?.code),
+    ]);
+  return isSameValue(termsOf(one), termsOf(other));
 }

@@ -3,6 +3,7 @@ import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatDate, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
 import { SectionCard } from '#design/cards/section-card';
+import { TipList } from '#design/cards/tip-list';
 import { DateTextField } from '#design/fields/date-text-field';
 import { parseDottedDate } from '#design/fields/typed-date';
 import { inTurn, validateBirthDate, validateDateBefore } from '#design/fields/validators';
@@ -24,6 +25,7 @@ export function BirthDateQuestion({ birthDate, departure, onChange }: Props) {
   };
   return (
     <SectionCard>
+      <TipList tips={[t('birthDateTip1'), t('birthDateTip2'), t('birthDateTip3')]} />
       <DateTextField
         label={t('childBirthDate')}
         hint={t('childBirthDateHint')}

@@ -15,6 +15,7 @@ import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
 import { analyticsTravel } from '#journey/analytics-travel';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
+import { newDiscounts } from '#journey/passengers/summary/passenger-texts';
 import { tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { withMissingNames } from '#travel/composition/fill-names';
@@ -85,7 +86,11 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
 
   useEffect(() => askAboutTrains(journey), [journey]);
 
-  const changeParty = (party: Travel) => tellForced(change((latest) => withParty(latest, way, party)));
+  const changeParty = (party: Travel) => {
+    const discounts = newDiscounts(travel, party).join(', ');
+    if (discounts) showNotice({ level: 'information', text: t('discountChangedTo', { discounts }) });
+    tellForced(change((latest) => withParty(latest, way, party)));
+  };
   /** Whoever has logged in only now has a name since then. */
   const finish = async () => {
     const { firstName = '', lastName = '' } = session().account ?? {};

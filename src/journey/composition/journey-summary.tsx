@@ -1,6 +1,57 @@
+import { useState } from 'react';
+import { environment } from '#core/environment';
+import { operatorPage } from '#core/operator/operator-page';
+import { t } from '#core/texts/translations';
+import { formatDuration } from '#core/time/duration';
+import { ExpandSwitch } from '#design/choices/expand-switch';
+import { MessageBox } from '#design/feedback/message-box';
+import { Warnings } from '#design/feedback/warnings';
+import { openWebPage } from '#design/frame/web-page';
+import { MarkedText } from '#design/marked-text';
+import { VisuallyHidden } from '#design/visually-hidden';
+import { changesText, connectionAloud } from '#journey/connection/connection-aloud';
+import { canMissChange, hasOtherStation } from '#journey/connection/connection-facts';
+import { ConnectionTimes } from '#journey/connection/connection-times';
+import { EndsLine, OtherStationsLine } from '#journey/connection/stations-line';
+import { TrainLine } from '#journey/connection/train-line';
 import type { Composition } from './composition';
+import styles from './journey-summary.module.css';
+import { RouteRows } from './route-rows';
 
 /** The trains that were chosen, in short; unfolded each of them, and the changes. */
 export function JourneySummary({ composition }: { composition: Composition }) {
-  return <p>{composition.connection.legs.length}</p>;
+  const { connection, travel, price } = composition;
+  const [isExpanded, setIsExpanded] = useState(false);
+  const distance = typeof price === 'object' && travel.kind !== 'international' ? price.distanceKm : 0;
+  const correlationCode = typeof price === 'object' && price.state === 'loaded' ? price.correlationCode : '';
+  return (
+    <section className={styles.journey}>
+      <ExpandSwitch isExpanded={isExpanded} onChange={setIsExpanded}>
+        <ConnectionTimes connection={connection} label={connectionAloud(connection)} />
+        <b aria-hidden="true">{formatDuration(connection.durationMinutes)}</b>
+        <EndsLine connection={connection} />
+        <span className={styles.facts}>
+          <TrainLine connection={connection} />
+          <span aria-hidden="true">{changesText(connection)}</span>
+          {distance > 0 && <span>{t('totalDistanceOfTravel', { distance })}</span>}
+        </span>
+        <VisuallyHidden>{t('showConnectionDetails')}</VisuallyHidden>
+      </ExpandSwitch>
+      {hasOtherStation(connection) && <OtherStationsLine connection={connection} />}
+      {isExpanded && <RouteRows connection={connection} />}
+      {isExpanded && environment.name !== 'Prod' && <small>Correlation id: {correlationCode}</small>}
+      <Warnings messages={connection.legs.flatMap(({ passengerNotes }) => passengerNotes)} />
+      {canMissChange(connection) && (
+        <MessageBox level="information">
+          <p>
+            <MarkedText text={t('noSplitTicketCheckTerms')} onLink={openTerms} />
+          </p>
+        </MessageBox>
+      )}
+    </section>
+  );
+}
+
+function openTerms(): void {
+  void openWebPage({ title: t('timeForChangeTrain'), address: operatorPage('tariff') });
 }

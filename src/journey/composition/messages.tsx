@@ -1,5 +1,12 @@
+import { t } from '#core/texts/translations';
+import { MessageBox } from '#design/feedback/message-box';
+import { FoldedText } from '#design/folded-text';
+import { Icon } from '#design/icons/icon';
+import { IconLink } from '#design/icons/icon-link';
 import type { Issue } from '#travel/validation/issue';
 import type { Composition } from './composition';
+import styles from './messages.module.css';
+import { priceRemarks } from './price-remarks';
 
 interface Props {
   composition: Composition;
@@ -8,7 +15,31 @@ interface Props {
   onPassengers: () => void;
 }
 
-/** What is wrong with the journey, and what the service has to say of its price. */
-export function Messages({ issues }: Props) {
-  return <p>{issues.length}</p>;
+/** What is wrong with the journey, and what the service has to say of its price and of the climate. */
+export function Messages({ composition: { price, travel }, issues, onPassengers }: Props) {
+  const answer = typeof price === 'object' && price.state === 'loaded' ? price : undefined;
+  const messages = new Map([
+    ...issues.map(({ subject, text, parameters }) => [t(text, parameters), subject !== 'station'] as const),
+    ...(answer ? priceRemarks(answer, travel.priceLine) : []),
+  ]);
+  return (
+    <>
+      {[...messages].map(([text, isAboutParty]) => (
+        <MessageBox key={text} level="information">
+          <FoldedText text={text} />
+          {isAboutParty && (
+            <IconLink icon="right" isIconLast onPress={onPassengers}>
+              {t('whoTravels')}
+            </IconLink>
+          )}
+        </MessageBox>
+      ))}
+      {answer?.carbonFootprint && (
+        <p className={styles.climate}>
+          <Icon name="carbonLeaf" />
+          {answer.carbonFootprint}
+        </p>
+      )}
+    </>
+  );
 }

@@ -17,7 +17,7 @@ import { isSameConnection } from '#records/connections/connection-key';
 import { wayText } from '#search/route/way-text';
 import { withConnection } from '#travel/change-travel';
 import type { FacilityFilter } from '#travel/facility-filter';
-import { canShareTicket, type Journey, travelsOf } from '#travel/journey';
+import { canShareTicket, isPricedAlike, type Journey, travelsOf } from '#travel/journey';
 import { insistOnPrices } from '#travel/pricing/connection-prices';
 import {
   changeTravel,
@@ -70,6 +70,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
     change((latest) => withParty(latest, way, party));
     insistOnPrices(store.getState());
   };
+  const compose = useWayToComposition(store);
   const choose = (way: Way, connection: Connection) => {
     if (hasLeft(connection)) {
       searchAnew();
@@ -91,7 +92,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
     const missing = missingWay(latest);
     if (travelsOf(latest).some(({ connection }) => connection && hasLeft(connection))) searchAnew();
     else if (missing) leadTo(parts[missing].current);
-    else if (!pausing) void openRoom('CompositionScreen', { purchase: store });
+    else if (!pausing) compose();
   };
   const changesOf = (way: Way) => ({
     onDepartureChange: (departure: VxcDateTime) =>
@@ -162,6 +163,22 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
       )}
     </Page>
   );
+}
+
+/** Leads on to classes and seats. Who has changed the party there hears on the way back that the prices are new. */
+function useWayToComposition(store: PurchaseStore): () => void {
+  const composed = useRef<Journey>(undefined);
+  // It runs whenever the screen comes back into view.
+  useEffect(() => {
+    if (composed.current && !isPricedAlike(composed.current, store.getState().journey)) {
+      showNotice({ level: 'information', text: t('travelChangedUpdating'), duration: 2_000 });
+    }
+    composed.current = undefined;
+  }, [store]);
+  return () => {
+    composed.current = store.getState().journey;
+    void openRoom('CompositionScreen', { purchase: store });
+  };
 }
 
 /** A chosen train that a new answer lacks is given up with it, and one that is in it is taken as it is now. */

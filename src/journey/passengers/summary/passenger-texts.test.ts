@@ -6,7 +6,7 @@ import { withRoute } from '#travel/change-route';
 import { berlin, exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
 import type { Travel } from '#travel/travel';
-import { discountTexts, discountTextsWithAge, partyText } from './passenger-texts';
+import { discountTexts, discountTextsWithAge, newDiscounts, partyText } from './passenger-texts';
 
 beforeEach(() => setLanguage('pl'));
 
@@ -80,3 +80,10 @@ test.each([
     ]);
   },
 );
+
+test('only discounts that nobody had before are new, each once', () => {
+  const pensioner = passengerWith(1390, 'Emeryt');
+  const changed = { ...travel, passengers: [normal, pensioner, pensioner] };
+  expect(newDiscounts(travel, changed)).toEqual(['Emeryt']);
+  expect(newDiscounts(changed, { ...travel, passengers: [normal] })).toEqual([]);
+});

@@ -68,6 +68,13 @@ export function ageText(passenger: AnyPassenger, travel: Travel): string {
   return years < 0 ? '' : translatePlural('age.years', years);
 }
 
+/** The discounts of a party that nobody in it had before. */
+export function newDiscounts(before: Travel, { passengers }: Travel): readonly string[] {
+  const known = new Set(before.passengers.map(discountKey));
+  const added = passengers.filter((passenger) => passenger.discount && !known.has(discountKey(passenger)));
+  return [...new Set(added.map(discountName))];
+}
+
 /** Tells discounts apart. Abroad each offer has its own, under the same codes. */
 function discountKey({ discount }: AnyPassenger): string {
   if (!discount) return '';
