@@ -31,6 +31,10 @@ export const servicePages: Readonly<Record<string, Record<Language, ServicePage>
       sections: [
         { heading: 'Bilet', text: 'Obowiązuje w pociągu i w dniu, które są na nim podane.' },
         {
+          heading: 'Przesiadka',
+          text: 'Gdy przez nasze opóźnienie nie zdążysz na przesiadkę, jedź następnym pociągiem z tym samym biletem.',
+        },
+        {
           heading: 'Zniżka',
           text: 'Weź ze sobą dokument, który ją potwierdza. Bez niego dopłacasz w pociągu do pełnej ceny.',
         },
@@ -45,6 +49,10 @@ export const servicePages: Readonly<Record<string, Record<Language, ServicePage>
       introduction: 'What counts when you travel with us.',
       sections: [
         { heading: 'Ticket', text: 'It’s valid on the train and the day that it names.' },
+        {
+          heading: 'Changes',
+          text: 'If a delay of ours makes you miss your next train, take the one after it with the same ticket.',
+        },
         {
           heading: 'Discount',
           text: 'Bring the document that proves it. Without it you pay the rest of the full fare on the train.',
@@ -61,6 +69,10 @@ export const servicePages: Readonly<Record<string, Record<Language, ServicePage>
       sections: [
         { heading: 'Ticket', text: 'Es gilt in dem Zug und an dem Tag, die darauf stehen.' },
         {
+          heading: 'Umstieg',
+          text: 'Verpasst du durch unsere Verspätung den Anschluss, nimm mit demselben Ticket den Zug danach.',
+        },
+        {
           heading: 'Ermäßigung',
           text: 'Nimm den passenden Nachweis mit. Ohne ihn zahlst du im Zug bis zum Normalpreis nach.',
         },
@@ -75,6 +87,10 @@ export const servicePages: Readonly<Record<string, Record<Language, ServicePage>
       introduction: 'Що діє, коли ви їдете з нами.',
       sections: [
         { heading: 'Квиток', text: 'Діє в поїзді та в день, які на ньому вказані.' },
+        {
+          heading: 'Пересадка',
+          text: 'Якщо через наше запізнення ви не встигнете на пересадку, їдьте наступним поїздом із тим самим квитком.',
+        },
         {
           heading: 'Знижка',
           text: 'Візьміть із собою документ, який її підтверджує. Без нього ви доплачуєте в поїзді до повної ціни.',

@@ -3,7 +3,7 @@ import { firstSentence } from './first-sentence';
 
 test.each([
   ['Uwaga. Pociąg jedzie inną trasą.', 'Uwaga.'],
-  ['Bilet kosztuje 59.00 zł w 2. klasie. Kup go wcześniej.', 'Bilet kosztuje 59.00 zł w 2. klasie.'],
+  ['W 2. klasie bilet kosztuje 59.00 zł. Kup go wcześniej.', 'W 2. klasie bilet kosztuje 59.00 zł.'],
   ['Autobus odjeżdża z ul. Dworcowej. Nie zabiera rowerów.', 'Autobus odjeżdża z ul. Dworcowej.'],
   ['Der Zug hält nicht.\n„Ersatz“ fährt um 8.', 'Der Zug hält nicht.'],
 ])('"%s" begins with "%s"', (text, beginning) => {

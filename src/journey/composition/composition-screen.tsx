@@ -88,7 +88,8 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
 
   const changeParty = (party: Travel) => {
     const discounts = newDiscounts(travel, party).join(', ');
-    if (discounts) showNotice({ level: 'information', text: t('discountChangedTo', { discounts }) });
+    const text = t('discountChangedTo', { discounts });
+    if (discounts) showNotice({ level: 'information', text, duration: 5_000, givesWay: true });
     tellForced(change((latest) => withParty(latest, way, party)));
   };
   /** Whoever has logged in only now has a name since then. */
