@@ -31,7 +31,7 @@ const chosen = {
   priceLine: { placeKind: 1, travelClass: 2 } as PriceLine,
   // Only the second of the two has picked a seat.
   seatPreferences: [[usual, picked]],
-  additionalTickets: [{ type: 'bike', amount: 1 }],
+  additionalTickets: ['bike'],
 } as DomesticTravel;
 
 const all = 'connection class luggage';

@@ -70,7 +70,8 @@ export function seatsFor(
       const usual = usualSeat(passenger);
       const former = before[place];
       const sitsAsBefore = former && usualSeat(former).seatType === usual.seatType;
-      return (sitsAsBefore && seats[place]) || usual;
+      // A wish is one for all, so whoever joins has it too.
+      return (sitsAsBefore && seats[place]) || { ...usual, placeType: seats[0]?.placeType ?? 0 };
     }),
   );
 }

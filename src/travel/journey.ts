@@ -1,4 +1,5 @@
 import { isSameValue } from '#core/same-value';
+import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { activeFilterCount } from './facility-filter';
 import { hasStations, type Travel } from './travel';
 
@@ -14,6 +15,13 @@ export interface ReturnJourney {
   readonly kind: 'return';
   readonly outbound: Travel;
   readonly returnTravel: Travel;
+}
+
+/** Whether one fare abroad, chosen on the way back, is for both ways. */
+export function hasFareForBothWays(journey: Journey): boolean {
+  if (journey.kind === 'oneWay') return false;
+  const { kind, priceLine } = journey.returnTravel;
+  return kind === 'international' && priceLine?.offer === offerCodesAbroad.bothWays;
 }
 
 /** A ticket at home is no good for a way that leads abroad. */

@@ -1,7 +1,8 @@
 import { lastSaleDay } from '#core/operator/sale-period';
-import { keepSame } from '#core/same-value';
+import { isSameValue, keepSame } from '#core/same-value';
 import { formatHourMinute, isBefore, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
 import { withConnection, withDeparture } from './change-travel';
+import { withAdmittedLuggage } from './composition/additional-tickets';
 import { childOptions } from './party/child-options';
 import { groupNotice, withSuitableOffer } from './party/special-offers';
 import { changeTravel, hasOneParty, type Purchase } from './purchase';
@@ -16,7 +17,7 @@ export interface SaleTerms {
 }
 
 /** What a change has forced besides, by the text that tells it. */
-export type Forced = 'usedQfoOffer' | 'lostQfoOffer' | 'trainBackLost' | 'dayBackMoved';
+export type Forced = 'usedQfoOffer' | 'lostQfoOffer' | 'trainBackLost' | 'dayBackMoved' | 'luggageTakenOut';
 
 interface Settled<Value> {
   readonly value: Value;
@@ -40,11 +41,13 @@ function withChildAnswers(travel: InternationalTravel): InternationalTravel {
 
 /** The purchase with nothing in it that can't be bought. Each change of it ends here. */
 export function settlePurchase(purchase: Purchase, terms: SaleTerms): Settled<Purchase> {
-  const { journey } = purchase;
+  const journey = withAdmittedLuggage(purchase.journey);
+  const lostLuggage: readonly Forced[] = isSameValue(purchase.journey, journey) ? [] : ['luggageTakenOut'];
   const there = settleTravel(journey.outbound, terms);
   const outbound = there.value;
   if (journey.kind === 'oneWay') {
-    return { value: { ...purchase, journey: { ...journey, outbound } }, forced: there.forced };
+    const forced = [...there.forced, ...lostLuggage];
+    return { value: { ...purchase, journey: { ...journey, outbound } }, forced };
   }
   const { departure } = journey.returnTravel;
   const reached = afterArrival(soldOn(journey.returnTravel, terms.now), outbound, terms.now);
@@ -55,7 +58,7 @@ export function settlePurchase(purchase: Purchase, terms: SaleTerms): Settled<Pu
   const forcedBack = hasOneParty(purchase) ? [] : back.forced;
   return {
     value: { ...purchase, wantedBack, journey: { kind: 'return', outbound, returnTravel: back.value } },
-    forced: [...new Set([...there.forced, ...reached.forced, ...forcedBack])],
+    forced: [...new Set([...there.forced, ...reached.forced, ...forcedBack, ...lostLuggage])],
   };
 }
 

@@ -65,10 +65,8 @@ export interface SeatPreference {
   readonly placeType: number;
 }
 
-export interface AdditionalTicket {
-  readonly type: 'dog' | 'guideDog' | 'bike' | 'baggage';
-  readonly amount: number;
-}
+/** What comes along has a ticket of its own, each bicycle and each dog. */
+export type AdditionalTicket = 'dog' | 'guideDog' | 'bike' | 'baggage';
 
 export const emptyRoute: TravelRoute = {
   fromStation: undefined,

@@ -7,6 +7,8 @@ import styles from './counter.module.css';
 
 interface Props {
   label: string;
+  /** Why it rests, or what else is worth knowing. */
+  remark?: string | undefined;
   icon?: IconName;
   value: number;
   /** How a screen reader says the value: "2 adults". */
@@ -21,7 +23,17 @@ interface Props {
 }
 
 /** Sets a small number by steps of one. Whoever owns the number announces its change, in words of its own. */
-export function Counter({ label, icon, value, spokenValue, min = 0, max, onChange, ...options }: Props) {
+export function Counter({
+  label,
+  remark,
+  icon,
+  value,
+  spokenValue,
+  min = 0,
+  max,
+  onChange,
+  ...options
+}: Props) {
   const { increaseLabel, decreaseLabel, isDisabled = false } = options;
   const id = useId();
   const step = (change: 1 | -1) => {
@@ -44,6 +56,7 @@ export function Counter({ label, icon, value, spokenValue, min = 0, max, onChang
       {icon && <Icon name={icon} />}
       <span id={id} className={styles.label}>
         {label}
+        {remark && <small>{remark}</small>}
       </span>
       {step(-1)}
       <span className={styles.value}>

@@ -1,6 +1,117 @@
+import { useState } from 'react';
+import { useFlag } from '#core/operator/feature-flags';
+import { t } from '#core/texts/translations';
+import { Counter } from '#design/choices/counter';
+import { ExpandSwitch } from '#design/choices/expand-switch';
+import { announce } from '#design/feedback/announce';
+import { SwitchField } from '#design/fields/switch-field';
+import { Icon } from '#design/icons/icon';
+import { replacementBus } from '#records/trains/train-categories';
+import { placesTypes } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
+import {
+  admittedLuggage,
+  bikeObstacle,
+  countTickets,
+  dogsOf,
+  type LuggageKind,
+  withGuideDog,
+  withOneLessTicket,
+  withOneMoreTicket,
+} from '#travel/composition/additional-tickets';
+import { changeTravel } from '#travel/purchase';
+import type { Travel } from '#travel/travel';
+import styles from './additional-tickets.module.css';
 import type { Composition } from './composition';
+import { confirmBicycle } from './confirm-bicycle';
+import { luggageCount, luggageText } from './luggage-texts';
+
+const texts = {
+  bike: { label: 'bike', add: 'sAdditionalTicketsAddBike', remove: 'sAdditionalTicketsRemoveBike' },
+  dog: { label: 'dog', add: 'sAdditionalTicketsAddDog', remove: 'sAdditionalTicketsRemoveDog' },
+  baggage: {
+    label: 'baggage',
+    add: 'sAdditionalTicketsAddBaggage',
+    remove: 'sAdditionalTicketsRemoveBaggage',
+  },
+} as const;
 
 /** How many bicycles, dogs and pieces of luggage come along. */
 export function AdditionalTickets({ composition }: { composition: Composition }) {
-  return <p>{composition.travel.additionalTickets.length}</p>;
+  const { travel, purchase, way, change } = composition;
+  const [isExpanded, setIsExpanded] = useState(false);
+  const types = useRows(placesTypes);
+  const hasGuideDogs = !useFlag('guideDogDisabledDate') && travel.kind !== 'international';
+  const kinds = admittedLuggage(purchase.journey, travel);
+  if (kinds.length === 0) return null;
+
+  const apply = (step: (latest: Travel) => Travel) => change((latest) => changeTravel(latest, way, step));
+  const changeCount = async (kind: LuggageKind, isMore: boolean) => {
+    const isFirstBike = kind === 'bike' && isMore && countTickets(travel, kind) === 0;
+    if (isFirstBike && !(await confirmBicycle(travel))) return;
+    const step = isMore ? withOneMoreTicket : withOneLessTicket;
+    apply((latest) => step(latest, kind));
+    const told = t(isMore ? 'sAdditionalTicketsAdded' : 'sAdditionalTicketsRemoved');
+    announce(`${told} ${luggageCount(step(travel, kind), kind)}`);
+  };
+
+  const added = luggageText(travel);
+  const title = t(kinds.includes('baggage') ? 'additionalTickets' : 'additionalTicketsAbroad');
+  const noBikes = noBikesText(bikeObstacle(travel, types));
+  const dogs = dogsOf(travel);
+  return (
+    <section className={styles.luggage} aria-label={title}>
+      <ExpandSwitch isExpanded={isExpanded} onChange={setIsExpanded}>
+        <Icon name="pet" />
+        <span>
+          {title}
+          {added && (
+            <>
+              : <b>{added}</b>
+            </>
+          )}
+        </span>
+      </ExpandSwitch>
+      {isExpanded &&
+        kinds.map((kind) => {
+          const { label, add, remove } = texts[kind];
+          const count = countTickets(travel, kind);
+          const remark = kind === 'bike' ? noBikes : undefined;
+          return (
+            <div key={kind}>
+              <Counter
+                label={t(label)}
+                remark={remark}
+                value={count}
+                max={remark ? count : travel.passengers.length}
+                spokenValue={luggageCount(travel, kind)}
+                increaseLabel={t(add)}
+                decreaseLabel={t(remove)}
+                onChange={(wanted) => changeCount(kind, wanted > count)}
+              />
+              {kind === 'dog' &&
+                hasGuideDogs &&
+                dogs.map((dog, place) => (
+                  <SwitchField
+                    // biome-ignore lint/suspicious/noArrayIndexKey: nothing else tells one dog from another
+                    key={place}
+                    isSelected={dog === 'guideDog'}
+                    onChange={(isGuideDog) => apply((latest) => withGuideDog(latest, place, isGuideDog))}
+                  >
+                    {dogs.length > 1 ? t('guideDogOf', { number: place + 1 }) : t('guideDog')}
+                  </SwitchField>
+                ))}
+            </div>
+          );
+        })}
+    </section>
+  );
+}
+
+function noBikesText(obstacle: ReturnType<typeof bikeObstacle>): string | undefined {
+  if (obstacle === undefined) return undefined;
+  if (typeof obstacle === 'string') return t(obstacle);
+  const { category, trainNumber } = obstacle;
+  const train = category === replacementBus ? t('replacementBus') : `${category} ${trainNumber}`;
+  return t('noBicyclesOn', { train });
 }

@@ -1,10 +1,39 @@
+import { t } from '#core/texts/translations';
+import { confirm } from '#design/feedback/confirm';
 import { choiceOf, type PriceLine } from '#records/price-line';
-import { changeTravel } from '#travel/purchase';
+import type { PlacesType } from '#records/trains/place';
+import { placesTypes } from '#store/tables/reference-tables';
+import { knownRows } from '#store/use-rows';
+import { type Losses, lossesOf, withPriceChoice } from '#travel/composition/change-class';
+import { hasFareForBothWays } from '#travel/journey';
 import type { Composition } from './composition';
+import { luggageText } from './luggage-texts';
+import { placeName } from './place-name';
 
 /** Takes another class or fare, or none. What would be lost by it is asked about before. */
-export async function changeClass({ change, way }: Composition, line: PriceLine | undefined): Promise<void> {
-  change((latest) =>
-    changeTravel(latest, way, (travel) => ({ ...travel, priceLine: line && choiceOf(line) })),
-  );
+export async function changeClass(
+  { purchase, change, way }: Composition,
+  line: PriceLine | undefined,
+): Promise<void> {
+  const types = await knownRows(placesTypes);
+  const choice = line && choiceOf(line);
+  const changed = withPriceChoice(purchase, way, choice, types);
+  const lost = lossesText(lossesOf(purchase, changed), types);
+  const question = hasFareForBothWays(changed.journey)
+    ? 'internationalTPAdditionalTicketWarning'
+    : 'confirmClassChangeNoCarriage';
+  const isSure =
+    lost === '' ||
+    (await confirm({
+      title: t('confirmation'),
+      text: t(question, { lost }),
+      yes: t('confirm'),
+      no: t('cancel'),
+    }));
+  if (isSure) change((latest) => withPriceChoice(latest, way, choice, types));
+}
+
+function lossesText({ places, tickets }: Losses, types: readonly PlacesType[]): string {
+  const names = types.filter(({ code }) => places.includes(code)).map(placeName);
+  return [...names, luggageText({ additionalTickets: tickets })].filter(Boolean).join(', ');
 }

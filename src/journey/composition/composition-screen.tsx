@@ -158,7 +158,10 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
             <div ref={parts.classes} tabIndex={-1}>
               <PriceChoices
                 composition={composition}
-                onChoose={(chosen) => void changeClass(composition, chosen)}
+                onChoose={(chosen) => {
+                  setMissingPlace(undefined);
+                  void changeClass(composition, chosen);
+                }}
               />
             </div>
             {line && (

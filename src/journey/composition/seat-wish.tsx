@@ -1,4 +1,25 @@
+import { t } from '#core/texts/translations';
+import { announce } from '#design/feedback/announce';
+import { MessageBox } from '#design/feedback/message-box';
+import { Icon } from '#design/icons/icon';
+import { placeTypeIcon } from '#design/icons/place-type-icon';
+import { anyPlace, placeTypeCodes } from '#records/trains/place';
+import { placesTypes } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
+import { countTickets, withWish } from '#travel/composition/additional-tickets';
+import {
+  hasPlaceIn,
+  isNeededEverywhere,
+  offeredWishes,
+  type PlaceWish,
+  wishedPlaces,
+} from '#travel/composition/places';
+import { changeTravel } from '#travel/purchase';
 import type { Composition } from './composition';
+import { confirmBicycle } from './confirm-bicycle';
+import { luggageCount } from './luggage-texts';
+import { placeName } from './place-name';
+import styles from './seat-wish.module.css';
 
 interface Props {
   composition: Composition;
@@ -8,6 +29,69 @@ interface Props {
 }
 
 /** Where the travellers would like to sit, on the whole way. */
-export function SeatWish({ missing }: Props) {
-  return <p>{missing}</p>;
+export function SeatWish({ composition, missing, onMissing }: Props) {
+  const { travel, connection, change, way } = composition;
+  const types = useRows(placesTypes);
+  const { priceLine } = travel;
+  if (priceLine?.placeKind !== 1) return null;
+  const offered = offeredWishes(connection, priceLine.travelClass, types);
+  if (offered.length === 0) return null;
+
+  const wished = wishedPlaces(travel);
+  const isWished = (wish: PlaceWish) => wish.some(({ code }) => wished.includes(code));
+  const chosen = offered.find(isWished);
+  const isInAllTrains = (wanted: readonly number[]) =>
+    connection.legs.every((leg) => hasPlaceIn(leg, wanted));
+
+  const choose = async (wish: PlaceWish) => {
+    const [{ code }] = wish;
+    const codes = wish.map((type) => type.code);
+    if (isNeededEverywhere(code) && !isInAllTrains(codes)) return onMissing(code);
+    onMissing(undefined);
+    if (wish === chosen) return;
+    if (code === placeTypeCodes.bicycle && !(await confirmBicycle(travel))) return;
+    const changed = withWish(travel, codes);
+    change((latest) => changeTravel(latest, way, (current) => withWish(current, codes)));
+    const bikes = countTickets(changed, 'bike') - countTickets(travel, 'bike');
+    if (bikes === 0) return;
+    const told = t(bikes > 0 ? 'sAdditionalTicketsAdded' : 'sAdditionalTicketsRemoved');
+    announce(`${told} ${luggageCount(changed, 'bike')}`);
+  };
+
+  const missingWish = offered.find(([{ code }]) => code === missing);
+  return (
+    <section className={styles.wish} aria-labelledby={`seat-wish-${way}`}>
+      <h2 id={`seat-wish-${way}`}>{t('whereToSit')}</h2>
+      <div className={styles.choices}>
+        {[[anyPlace(t('anyPlace'))] as const, ...offered].map((wish) => {
+          const [type] = wish;
+          return (
+            <button
+              key={type.code}
+              type="button"
+              aria-pressed={type.code === 0 ? !chosen : wish === chosen}
+              onClick={() => choose(wish)}
+            >
+              <Icon name={placeTypeIcon(type.code, { forChoice: true })} />
+              {placeName(type)}
+            </button>
+          );
+        })}
+      </div>
+      <div role="status">
+        {missingWish && (
+          <MessageBox
+            level="warning"
+            text={t('placeTypeNotInAllTrains', { name: placeName(missingWish[0]) })}
+          />
+        )}
+        {!missingWish && chosen && !isInAllTrains(wished) && (
+          <MessageBox
+            level="information"
+            text={`${t('placeTypeNotInAllTrains', { name: placeName(chosen[0]) })} ${t('anyPlaceElsewhere')}`}
+          />
+        )}
+      </div>
+    </section>
+  );
 }

@@ -45,6 +45,18 @@ export const placesType = v.pipe(
 
 export type PlacesType = Readonly<v.InferOutput<typeof placesType>>;
 
+/** The types that the app tells apart, by their codes; 0 is any place. */
+export const placeTypeCodes = {
+  inCompartment: 1,
+  openCarriage: 2,
+  tableInCompartment: 3,
+  wheelchair: 6,
+  couchettes: [12, 13, 14],
+  bicycle: 24,
+  table: 50,
+  quietZone: 52,
+} as const;
+
 /** The choice of whatever place is free, which no table holds: `anyPlace(t('anyPlace'))`. */
 export function anyPlace(name: string): PlacesType {
   return {

@@ -1,0 +1,7 @@
+import { currentLanguage } from '#core/texts/translations';
+import { textFor } from '#records/services/localized-names';
+import type { PlacesType } from '#records/trains/place';
+
+export function placeName({ name }: PlacesType): string {
+  return textFor(name, currentLanguage());
+}

@@ -1,0 +1,177 @@
+import { expect, test } from 'vitest';
+import type { PriceChoice } from '#records/price-line';
+import { polishOnly } from '#records/services/localized-names';
+import { referenceTasks } from '#store/reference-update';
+import { find } from '#store/table';
+import { placesTypes } from '#store/tables/reference-tables';
+import { addPassenger, removePassenger, withConnection } from '#travel/change-travel';
+import { examplePurchase } from '#travel/example-purchase';
+import { berlin, exampleTrain } from '#travel/example-travel';
+import { travelsOf } from '#travel/journey';
+import { newPassenger } from '#travel/party/passenger';
+import { changeTravel, type Purchase, type Way, withReturn, withStations } from '#travel/purchase';
+import { settlePurchase } from '#travel/settle';
+import type { Travel } from '#travel/travel';
+import {
+  admittedLuggage,
+  bikeObstacle,
+  type LuggageKind,
+  withGuideDog,
+  withOneLessTicket,
+  withOneMoreTicket,
+  withWish,
+} from './additional-tickets';
+import { lossesOf, withPriceChoice } from './change-class';
+import { offeredWishes } from './places';
+
+const { tariff, terms, route, oneWay } = await examplePurchase();
+await referenceTasks.find(({ name }) => name === placesTypes.name)?.update();
+const types = await find(placesTypes);
+
+const [quiet, table, tableInCompartment, wheelchair, bicycle] = [52, 50, 3, 6, 24] as const;
+
+/** Two trains: only the second has compartments, and both take bicycles and wheelchairs. */
+function trains(...placeTypes: readonly (readonly number[])[]) {
+  const train = exampleTrain(9, 12);
+  return {
+    ...train,
+    legs: placeTypes.flatMap((named) => train.legs.map((leg) => ({ ...leg, placeTypes: named }))),
+  };
+}
+const fast = [2, quiet, table, wheelchair, bicycle];
+const slow = [1, 2, tableInCompartment, wheelchair, bicycle];
+
+type Change = (purchase: Purchase) => Purchase;
+const onWay =
+  (change: (travel: Travel) => Travel, way: Way = 'there'): Change =>
+  (purchase) =>
+    changeTravel(purchase, way, change);
+const by = (placeKind: number, travelClass: number, offer = 0): PriceChoice => ({
+  placeKind,
+  travelClass,
+  offer,
+  flexibility: 0,
+});
+const inClass =
+  (choice: PriceChoice, way: Way = 'there'): Change =>
+  (purchase) =>
+    withPriceChoice(purchase, way, choice, types);
+const add = (kind: LuggageKind, way?: Way) => onWay((travel) => withOneMoreTicket(travel, kind), way);
+const remove = (kind: LuggageKind) => onWay((travel) => withOneLessTicket(travel, kind));
+const sit = (...wanted: readonly number[]) => onWay((travel) => withWish(travel, wanted));
+const fullFare = tariff.discounts.find(({ code }) => code === 1010);
+const free = fullFare && { ...fullFare, name: polishOnly('Dziecko do 4 lat, 100%') };
+const join = (discount = fullFare) =>
+  onWay((travel) => addPassenger(travel, newPassenger('adult', discount)));
+const leave = onWay((travel) => removePassenger(travel, 0));
+const [second, first, couchette] = [inClass(by(1, 2)), inClass(by(1, 1)), inClass(by(2, 2))];
+
+const chosen = onWay((travel) => withConnection(travel, trains(fast, slow)))(oneWay);
+const settle = (purchase: Purchase, changes: readonly Change[]) =>
+  changes.reduce((before, change) => settlePurchase(change(before), terms).value, purchase);
+
+/** Where everybody sits on each train, and what comes along. */
+function summary(purchase: Purchase) {
+  const { seatPreferences, additionalTickets } = purchase.journey.outbound;
+  const seats = seatPreferences.map((leg) => [...new Set(leg.map(({ placeType }) => placeType))].join('/'));
+  return [seats.join(' '), additionalTickets.join(' ')];
+}
+
+test.each<[string, readonly Change[], seats: string, luggage: string]>([
+  ['a quiet place where there is one', [second, sit(quiet)], '52 0', ''],
+  ['a table in either kind of carriage', [second, sit(table, tableInCompartment)], '50 3', ''],
+  ['a bicycle takes places with it', [second, join(), add('bike')], '24 24', 'bike'],
+  ['places for bicycles bring one for each', [second, join(), sit(bicycle)], '24 24', 'bike bike'],
+  ['but none for a child who travels free', [second, join(free), sit(bicycle)], '24 24', 'bike'],
+  ['and no more than came along already', [second, join(), add('bike'), sit(bicycle)], '24 24', 'bike'],
+  ['the last bicycle frees the places', [second, add('bike'), remove('bike')], '0 0', ''],
+  ['another wish leaves the bicycles at home', [second, add('dog'), add('bike'), sit(quiet)], '52 0', 'dog'],
+  ['a bicycle ends another wish', [second, sit(quiet), add('bike')], '24 24', 'bike'],
+  ['a dog changes no seat', [second, sit(quiet), add('dog')], '52 0', 'dog'],
+  ['first the bicycle, then the class', [second, add('bike'), first], '24 24', 'bike'],
+  ['first the class, then the bicycle', [first, add('bike')], '24 24', 'bike'],
+  ['first the bicycle, then a couchette', [second, add('dog'), add('bike'), couchette], '0 0', 'dog'],
+  ['a class without places for wheelchairs', [second, sit(wheelchair), first], '0 0', ''],
+  ['a class that has the place, too', [second, sit(quiet), first], '52 0', ''],
+  ['a wish is that of whoever joins later', [second, sit(quiet), join()], '52 0', ''],
+  ['first the bicycle, then the party', [second, add('bike'), join()], '24 24', 'bike'],
+  ['who leaves takes a bicycle along', [second, join(), sit(bicycle), leave], '24 24', 'bike'],
+  ['the last dog that was added leaves first', [second, join(), add('dog'), add('dog'), leave], '0 0', 'dog'],
+  [
+    'another train forgets it all',
+    [second, add('bike'), onWay((travel) => withConnection(travel, exampleTrain(5, 9)))],
+    '0',
+    '',
+  ],
+])('%s', (_, changes, seats, luggage) => {
+  expect(summary(settle(chosen, changes))).toEqual([seats, luggage]);
+});
+
+test('a train that has only ordinary seats of one kind gives those, but no place for a bicycle', () => {
+  const onTrains = (...placeTypes: readonly (readonly number[])[]) =>
+    summary(settle(onWay((travel) => withConnection(travel, trains(...placeTypes)))(oneWay), [second]))[0];
+  expect(onTrains([2], [2, 13, 14], [1, 2], [24], [6], [13])).toBe('2 2 0 0 0 0');
+});
+
+test('a smaller party hears that some of its luggage stays at home', () => {
+  const two = settle(chosen, [second, join(), add('bike'), add('bike')]);
+  expect(settlePurchase(leave(two), terms).forced).toEqual(['luggageTakenOut']);
+  expect(settlePurchase(join()(two), terms).forced).toEqual([]);
+});
+
+test('only what would be lost by another class is asked about', () => {
+  const lostBy = (change: Change, ...before: readonly Change[]) => {
+    const purchase = settle(chosen, before);
+    return lossesOf(purchase, change(purchase));
+  };
+  const nothing = { places: [], tickets: [] };
+  expect(lostBy(second)).toEqual(nothing);
+  expect(lostBy(first, second, sit(quiet), add('dog'))).toEqual(nothing);
+  expect(lostBy(first, second, sit(wheelchair), add('dog'))).toEqual({ places: [wheelchair], tickets: [] });
+  expect(lostBy(couchette, second, add('bike'), add('dog'))).toEqual({ places: [], tickets: ['bike'] });
+});
+
+test('the fare for both ways takes neither bicycles nor dogs, there or back', () => {
+  const abroad = withReturn(withStations(oneWay, 'there', { ...route, toStation: berlin }, tariff), true);
+  const andBack = settle(abroad, [
+    onWay((travel) => withConnection(travel, trains(fast))),
+    onWay((travel) => withConnection(travel, { ...exampleTrain(18, 22), legs: trains(fast).legs }), 'back'),
+    inClass(by(1, 2, 2)),
+    inClass(by(1, 2, 2), 'back'),
+    add('bike'),
+    add('dog', 'back'),
+  ]);
+  const luggageOf = ({ journey }: Purchase) => travelsOf(journey).map((travel) => travel.additionalTickets);
+  expect(luggageOf(andBack)).toEqual([['bike'], ['dog']]);
+  const together = inClass(by(1, 2, 1), 'back')(andBack);
+  expect(luggageOf(together)).toEqual([[], []]);
+  expect(lossesOf(andBack, together).tickets).toEqual(['bike', 'dog']);
+  const admitted = ({ journey }: Purchase) => travelsOf(journey).map((way) => admittedLuggage(journey, way));
+  expect(admitted(together)).toEqual([[], []]);
+  expect(admitted(andBack)).toEqual([
+    ['bike', 'dog'],
+    ['bike', 'dog'],
+  ]);
+});
+
+test('a class offers the places that one of its trains has, and a bicycle needs one in each', () => {
+  const connection = trains(fast, slow);
+  const offered = (travelClass: number) =>
+    offeredWishes(connection, travelClass, types).map((wish) => wish.map(({ code }) => code));
+  expect(offered(2)).toEqual([[quiet], [table, tableInCompartment], [bicycle], [wheelchair]]);
+  expect(offered(1)).toEqual([[quiet], [table, tableInCompartment], [bicycle]]);
+
+  const obstacle = (priceLine: PriceChoice, ...placeTypes: readonly (readonly number[])[]) =>
+    bikeObstacle({ ...chosen.journey.outbound, connection: trains(...placeTypes), priceLine }, types);
+  expect(obstacle(by(1, 2), fast, slow)).toBeUndefined();
+  expect(obstacle(by(1, 2), fast, [2])).toMatchObject({ placeTypes: [2] });
+  expect([obstacle(by(2, 2), fast), obstacle(by(3, 2), fast)]).toEqual(['notWithCouchette', 'notWithBed']);
+});
+
+test('a guide dog stays the one that was marked', () => {
+  const three = settle(chosen, [second, join(), join(), add('dog'), add('bike'), add('dog')]);
+  const marked = settle(three, [onWay((travel) => withGuideDog(travel, 0, true)), add('dog')]);
+  expect(summary(marked)[1]).toBe('guideDog dog bike dog');
+  expect(summary(settle(marked, [remove('dog'), remove('dog')]))[1]).toBe('guideDog bike');
+  expect(summary(onWay((travel) => withGuideDog(travel, 0, false))(marked))[1]).toBe('dog dog dog bike');
+});
