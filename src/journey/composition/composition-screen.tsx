@@ -76,7 +76,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
   const hasClassThere = lines.there !== undefined || isForBothWays(lines.back);
   const step = nextStep({
     isBlocked: blocks.length > 0,
-    lacksPlace: missingPlace !== undefined,
+    lacksPlace: line !== undefined && missingPlace !== undefined,
     isPausing,
     hasClass: line !== undefined && hasClassThere,
     hasOpenWayBack: way === 'there' && journey.kind === 'return' && !lines.back,

@@ -13,10 +13,10 @@ export function luggageCount(travel: Pick<Travel, 'additionalTickets'>, kind: Lu
   return translatePlural(countKeys[kind], countTickets(travel, kind));
 }
 
-/** What comes along: "2 bicycles, 1 dog". */
+/** What comes along: "2 bicycles, 1 dog". No line ends between a number and its word. */
 export function luggageText(travel: Pick<Travel, 'additionalTickets'>): string {
   return luggageKinds
     .filter((kind) => countTickets(travel, kind) > 0)
-    .map((kind) => luggageCount(travel, kind))
+    .map((kind) => luggageCount(travel, kind).replaceAll(' ', '\u00a0'))
     .join(', ');
 }
