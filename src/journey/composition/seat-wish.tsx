@@ -6,7 +6,7 @@ import { placeTypeIcon } from '#design/icons/place-type-icon';
 import { anyPlace, placeTypeCodes } from '#records/trains/place';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
-import { countTickets, withWish } from '#travel/composition/additional-tickets';
+import { admittedLuggage, countTickets, withWish } from '#travel/composition/additional-tickets';
 import {
   hasPlaceIn,
   isNeededEverywhere,
@@ -30,11 +30,14 @@ interface Props {
 
 /** Where the travellers would like to sit, on the whole way. */
 export function SeatWish({ composition, missing, onMissing }: Props) {
-  const { travel, connection, change, way } = composition;
+  const { purchase, travel, connection, change, way } = composition;
   const types = useRows(placesTypes);
   const { priceLine } = travel;
   if (priceLine?.placeKind !== 1) return null;
-  const offered = offeredWishes(connection, priceLine.travelClass, types);
+  const takesBikes = admittedLuggage(purchase.journey, travel).includes('bike');
+  const offered = offeredWishes(connection, priceLine.travelClass, types).filter(
+    ([{ code }]) => takesBikes || code !== placeTypeCodes.bicycle,
+  );
   if (offered.length === 0) return null;
 
   const wished = wishedPlaces(travel);
