@@ -1,6 +1,6 @@
 import { isSameValue } from '#core/same-value';
-import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { activeFilterCount } from './facility-filter';
+import { isForBothWays } from './pricing/fares-abroad';
 import { hasStations, type Travel } from './travel';
 
 /** What is bought at one time. */
@@ -19,9 +19,7 @@ export interface ReturnJourney {
 
 /** Whether one fare abroad, chosen on the way back, is for both ways. */
 export function hasFareForBothWays(journey: Journey): boolean {
-  if (journey.kind === 'oneWay') return false;
-  const { kind, priceLine } = journey.returnTravel;
-  return kind === 'international' && priceLine?.offer === offerCodesAbroad.bothWays;
+  return journey.kind === 'return' && isForBothWays(journey.returnTravel.priceLine);
 }
 
 /** A ticket at home is no good for a way that leads abroad. */
