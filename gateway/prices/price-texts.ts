@@ -25,7 +25,7 @@ export const priceTexts: Record<Language, PriceTexts> = {
     discountOnSomeTrains: 'Zniżka obowiązuje tylko w części pociągów. Za pozostałe płacisz pełną cenę.',
     refundInFull: 'Do dnia przed wyjazdem zwrócimy całą kwotę.',
     refundInPart: 'Do dnia przed wyjazdem zwrócimy połowę kwoty.',
-    footprint: (train, car) => `Pociągiem ${train} kg CO₂ na osobę, samochodem ${car} kg.`,
+    footprint: (train, car) => `Pociągiem ${train}\u00a0kg CO₂ na osobę, samochodem ${car}\u00a0kg.`,
   },
   en: {
     earlyPrice: 'Early price/up to 30% off',
@@ -38,7 +38,7 @@ export const priceTexts: Record<Language, PriceTexts> = {
       'Your discount is valid on some of the trains only. You pay the full fare on the others.',
     refundInFull: 'Full refund until the day before you travel.',
     refundInPart: 'Half your money back until the day before you travel.',
-    footprint: (train, car) => `${train} kg of CO₂ per person by train, ${car} kg by car.`,
+    footprint: (train, car) => `${train}\u00a0kg of CO₂ per person by train, ${car}\u00a0kg by car.`,
   },
   de: {
     earlyPrice: 'Frühpreis/bis zu 30 % günstiger',
@@ -51,7 +51,7 @@ export const priceTexts: Record<Language, PriceTexts> = {
       'Die Ermäßigung gilt nur in einem Teil der Züge. In den anderen zahlst du den Normalpreis.',
     refundInFull: 'Bis zum Tag vor der Reise bekommst du den vollen Preis zurück.',
     refundInPart: 'Bis zum Tag vor der Reise bekommst du die Hälfte zurück.',
-    footprint: (train, car) => `Mit dem Zug ${train} kg CO₂ pro Person, mit dem Auto ${car} kg.`,
+    footprint: (train, car) => `Mit dem Zug ${train}\u00a0kg CO₂ pro Person, mit dem Auto ${car}\u00a0kg.`,
   },
   uk: {
     earlyPrice: 'Рання ціна/до 30% дешевше',
@@ -62,7 +62,7 @@ export const priceTexts: Record<Language, PriceTexts> = {
     discountOnSomeTrains: 'Знижка діє лише в частині поїздів. В інших ви платите повну ціну.',
     refundInFull: 'До дня перед поїздкою повернемо всю суму.',
     refundInPart: 'До дня перед поїздкою повернемо половину суми.',
-    footprint: (train, car) => `Поїздом ${train} кг CO₂ на особу, автомобілем ${car} кг.`,
+    footprint: (train, car) => `Поїздом ${train}\u00a0кг CO₂ на особу, автомобілем ${car}\u00a0кг.`,
   },
 };
 
