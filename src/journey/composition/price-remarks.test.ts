@@ -1,11 +1,8 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { setLanguage } from '#core/texts/translations';
 import { priceCheckResult } from '#records/price-check';
 import { choiceOf } from '#records/price-line';
 import { priceRemarks } from './price-remarks';
-
-await setLanguage('en');
 
 const second = { rodzajMiejscaKod: 1, klasa: 2, cena: 4_900 };
 const first = { rodzajMiejscaKod: 1, klasa: 1, cena: 9_900 };
@@ -19,14 +16,9 @@ function remarksOn(ceny: readonly object[], chosen?: number, komunikat = '') {
 }
 
 test.each([
-  [
-    'each class speaks while none is chosen',
-    [second, { ...first, ...last }],
-    undefined,
-    ['1st class: Last places'],
-  ],
+  ['each class speaks while none is chosen', [second, { ...first, ...last }], undefined, ['Last places']],
   ['only the chosen one does later', [second, { ...first, ...last }], 0, []],
-  ['it needn’t be named then', [second, { ...first, ...last }], 1, ['Last places']],
+  ['and says the same then', [second, { ...first, ...last }], 1, ['Last places']],
   ['a class without a price is silent', [second, { ...first, ...last, cena: 0 }], undefined, []],
   ['so is a remark for the staff', [{ ...second, ...last, komunikatKod: 145 }], undefined, []],
 ])('%s', (_, lines, chosen, texts) => {
@@ -34,21 +26,8 @@ test.each([
 });
 
 test('a refused discount is the matter of the party, a note on the price isn’t', () => {
-  expect(
-    new Map(
-      remarksOn(
-        [
-          { ...second, ...refused },
-          { ...first, ...refused },
-        ],
-        undefined,
-        'Note',
-      ),
-    ),
-  ).toEqual(
-    new Map([
-      ['Note', false],
-      ['No student discount', true],
-    ]),
-  );
+  expect(remarksOn([{ ...second, ...refused }], undefined, 'Note')).toEqual([
+    ['Note', false],
+    ['No student discount', true],
+  ]);
 });
