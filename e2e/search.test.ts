@@ -90,6 +90,8 @@ test('a train beside those of a discount stays chosen after a look at the form',
   await page.getByText('Show all trains').click();
   await expect(connectionsIn(page)).toHaveCount(4);
   await choose(connectionsIn(page).first());
+  await expect(page.getByRole('heading', { name: 'Your journey' })).toBeVisible();
+  await page.goBack();
   await page.getByRole('button', { name: 'Back to the previous screen' }).click();
   await page.getByRole('button', { name: 'Find trains' }).click();
   await expect(connectionsIn(page).and(page.locator('[aria-pressed="true"]'))).toHaveCount(1);
