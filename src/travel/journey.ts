@@ -19,7 +19,9 @@ export interface ReturnJourney {
 
 /** Whether one fare abroad, chosen on the way back, is for both ways. */
 export function hasFareForBothWays(journey: Journey): boolean {
-  return journey.kind === 'return' && isForBothWays(journey.returnTravel.priceLine);
+  if (journey.kind === 'oneWay') return false;
+  const { kind, priceLine } = journey.returnTravel;
+  return kind === 'international' && isForBothWays(priceLine);
 }
 
 /** A ticket at home is no good for a way that leads abroad. */

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { formatPrice } from '#core/format-price';
 import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
-import { Icon } from '#design/icons/icon';
+import { ChosenTick } from '#design/choices/chosen-tick';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { type PriceLine, refusesDiscount } from '#records/price-line';
 import { isSpecialPrice } from '#travel/pricing/price-type';
@@ -51,11 +51,7 @@ export function ClassTile({ line, children = <ClassName line={line} />, isChosen
       )}
       {euroPrice.gross > 0 && <span>{formatPrice(euroPrice.gross, euroPrice.currency)}</span>}
       {closed && <span>{closed}</span>}
-      {isChosen && !closed && (
-        <span className={styles.tick}>
-          <Icon name="check" />
-        </span>
-      )}
+      {isChosen && !closed && <ChosenTick />}
     </button>
   );
 }

@@ -19,7 +19,7 @@ import { newDiscounts } from '#journey/passengers/summary/passenger-texts';
 import { tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { withMissingNames } from '#travel/composition/fill-names';
-import { isForBothWays } from '#travel/pricing/fares-abroad';
+import { hasFareForBothWays } from '#travel/journey';
 import { travelOn, type Way, withParty } from '#travel/purchase';
 import type { PurchaseStore } from '#travel/purchase-store';
 import type { Travel } from '#travel/travel';
@@ -73,7 +73,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
   const blocks = saleBlocks(journey, minute);
   const issues = validateTravel(travel, minute);
   // The class on the way there can be lost while the way back is composed.
-  const hasClassThere = lines.there !== undefined || isForBothWays(lines.back);
+  const hasClassThere = lines.there !== undefined || hasFareForBothWays(journey);
   const step = nextStep({
     isBlocked: blocks.length > 0,
     lacksPlace: line !== undefined && missingPlace !== undefined,

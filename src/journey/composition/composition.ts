@@ -2,8 +2,8 @@ import { useCurrentMinute } from '#core/time/current-minute';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
 import { findLine, isOnOffer, type PriceLine } from '#records/price-line';
+import { hasFareForBothWays } from '#travel/journey';
 import { linesOf, type TravelPrice, useTravelPrice } from '#travel/pricing/connection-prices';
-import { isForBothWays } from '#travel/pricing/fares-abroad';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
 import { outboundWith, type Purchase, travelOn, type Way } from '#travel/purchase';
 import { type ChangePurchase, type PurchaseStore, usePurchase } from '#travel/purchase-store';
@@ -35,7 +35,7 @@ export function useComposition(store: PurchaseStore, way: Way, connection: Conne
   // Until the other way has a class, this is the question for this one once more, which isn't sent twice.
   const otherWay: Way = way === 'there' ? 'back' : 'there';
   const other = travelOn(journey, otherWay);
-  const counts = other?.connection && other.priceLine && !isForBothWays(travel.priceLine);
+  const counts = other?.connection && other.priceLine && (way === 'there' || !hasFareForBothWays(journey));
   const asked = counts ? { way: otherWay, travel: other, connection: other.connection } : undefined;
   const otherPrice = useTravelPrice(
     asked?.travel ?? travel,

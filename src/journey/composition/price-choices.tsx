@@ -31,7 +31,7 @@ export function PriceChoices({ composition, onChoose }: Props) {
   const choose = async (line: PriceLine | undefined) => {
     const isBinding = line?.offer === offerCodesAbroad.saver;
     const question = { title: t('confirmation'), text: t('internationalReturnOfferWarning') };
-    const isSure = !isBinding || (await confirm({ ...question, yes: t('takeBindingFare'), no: t('cancel') }));
+    const isSure = !isBinding || (await confirm({ ...question, yes: t('confirm'), no: t('cancel') }));
     if (isSure) onChoose(line);
   };
   const choices = {

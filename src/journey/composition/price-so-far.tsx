@@ -2,7 +2,8 @@ import { formatPrice } from '#core/format-price';
 import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
 import { VisuallyHidden } from '#design/visually-hidden';
-import { travelsOf } from '#travel/journey';
+import { journeyLuggage } from '#travel/composition/additional-tickets';
+import { hasFareForBothWays } from '#travel/journey';
 import { priceSoFar } from '#travel/pricing/price-so-far';
 import type { Composition } from './composition';
 import { luggageText } from './luggage-texts';
@@ -10,15 +11,14 @@ import styles from './price-so-far.module.css';
 
 /** What all that is chosen costs, both ways together. It stands beside the main button, and each change of it is read out. */
 export function PriceSoFar({ composition }: { composition: Composition }) {
-  const { lines, isCurrent, purchase } = composition;
-  const { price, inEuro, coversBothWays } = priceSoFar(lines);
-  const luggage = luggageText({
-    additionalTickets: travelsOf(purchase.journey).flatMap(({ additionalTickets }) => additionalTickets),
-  });
+  const { purchase, lines, isCurrent } = composition;
+  const { journey } = purchase;
+  const { price, inEuro, coversBothWays } = priceSoFar(lines, hasFareForBothWays(journey));
+  // What comes along has no price before the tickets are registered.
+  const luggage = luggageText({ additionalTickets: journeyLuggage(journey) });
   const details = [
     coversBothWays && t('bothWays'),
     inEuro.gross > 0 && formatPrice(inEuro.gross, '€'),
-    // What that costs is known only once the tickets are ordered.
     luggage && t('plusLuggage', { luggage }),
   ];
   return (

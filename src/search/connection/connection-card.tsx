@@ -2,8 +2,8 @@ import { memo, useEffect, useRef } from 'react';
 import { t, useTranslations } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
 import { TextBadge } from '#design/cards/text-badge';
+import { ChosenTick } from '#design/choices/chosen-tick';
 import { showNotice } from '#design/feedback/notices';
-import { Icon } from '#design/icons/icon';
 import { changesText, connectionAloud } from '#journey/connection/connection-aloud';
 import { hasOtherStation, runsAsAsked } from '#journey/connection/connection-facts';
 import { ConnectionTimes } from '#journey/connection/connection-times';
@@ -102,11 +102,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
           <TextBadge key={type}>{type}</TextBadge>
         ))}
       </span>
-      {isChosen && (
-        <span className={styles.tick}>
-          <Icon name="check" />
-        </span>
-      )}
+      {isChosen && <ChosenTick />}
     </button>
   );
 });

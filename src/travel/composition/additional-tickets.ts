@@ -3,7 +3,7 @@ import { internationalOffer } from '#records/offers/offer';
 import { amountLabelsInName } from '#records/offers/offer-labels';
 import { textFor } from '#records/services/localized-names';
 import { type PlacesType, placeTypeCodes } from '#records/trains/place';
-import { hasFareForBothWays, type Journey } from '#travel/journey';
+import { hasFareForBothWays, type Journey, travelsOf } from '#travel/journey';
 import type { AdditionalTicket, Travel } from '#travel/travel';
 import { hasPlaceIn, hasPlaces, withPlaces } from './places';
 
@@ -20,6 +20,14 @@ export function countTickets(
   kind: LuggageKind,
 ): number {
   return additionalTickets.filter((ticket) => kindOf(ticket) === kind).length;
+}
+
+/** What comes along on a journey: a dog that travels there and back is one dog. */
+export function journeyLuggage(journey: Journey): readonly AdditionalTicket[] {
+  return luggageKinds.flatMap((kind) => {
+    const count = Math.max(...travelsOf(journey).map((travel) => countTickets(travel, kind)));
+    return Array<AdditionalTicket>(count).fill(kind);
+  });
 }
 
 /** The first bicycle gives everybody a place beside it, and the last one takes it along. */

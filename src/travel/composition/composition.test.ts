@@ -15,6 +15,7 @@ import type { Travel } from '#travel/travel';
 import {
   admittedLuggage,
   bikeObstacle,
+  journeyLuggage,
   type LuggageKind,
   withGuideDog,
   withOneLessTicket,
@@ -143,6 +144,7 @@ test('the fare for both ways takes neither bicycles nor dogs, there or back', ()
   ]);
   const luggageOf = ({ journey }: Purchase) => travelsOf(journey).map((travel) => travel.additionalTickets);
   expect(luggageOf(andBack)).toEqual([['bike'], ['dog']]);
+  expect(journeyLuggage(add('bike', 'back')(andBack).journey)).toEqual(['bike', 'dog']);
   const together = inClass(by(1, 2, 1), 'back')(andBack);
   expect(luggageOf(together)).toEqual([[], []]);
   expect(lossesOf(andBack, together).tickets).toEqual(['bike', 'dog']);

@@ -1,5 +1,4 @@
 import type { PriceLine } from '#records/price-line';
-import { isForBothWays } from './fares-abroad';
 import { positiveSum } from './total-to-pay';
 
 /** What is chosen for the ways of a journey, as far as it is. */
@@ -8,12 +7,12 @@ export interface ChosenLines {
   readonly back: PriceLine | undefined;
 }
 
-/** What all of it costs together. A ticket for both ways is chosen on the way back, and then there is no other. */
-export function priceSoFar({ there, back }: ChosenLines) {
-  const chosen = (isForBothWays(back) ? [back] : [there, back]).filter((line) => line !== undefined);
+/** What all of it costs together. One fare for both ways is chosen on the way back, and then there is no other. */
+export function priceSoFar({ there, back }: ChosenLines, isOneFare: boolean) {
+  const chosen = (isOneFare ? [back] : [there, back]).filter((line) => line !== undefined);
   return {
     price: positiveSum(chosen.map(({ price }) => price)),
     inEuro: positiveSum(chosen.map(({ euroPrice }) => euroPrice)),
-    coversBothWays: isForBothWays(back) || chosen.length === 2,
+    coversBothWays: chosen.length === (isOneFare ? 1 : 2),
   };
 }

@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import { expect, goToNextDay, searchConnections, startAsNewcomer, test } from './app.ts';
+
+const place = (klasa: number, cena: number, more = {}) => ({ rodzajMiejscaKod: 1, klasa, cena, ...more });
+const prices = (...ceny: object[]) => ({ path: '*/Sprzedaz', metoda: 'sprawdzCene', merge: { ceny } });
+
+async function composeJourney(page: Page): Promise<void> {
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+  await goToNextDay(page);
+  const train = page.getByRole('listitem').getByRole('button').first();
+  await expect(train).toHaveAttribute('data-waiting', 'false');
+  await train.click();
+  await expect(page.getByRole('heading', { name: 'Your journey' })).toBeVisible();
+}
+
+test('a price that rises meanwhile is told with the old one, and a class that sells out is given up', async ({
+  page,
+  gateway,
+}) => {
+  await page.clock.install();
+  gateway.faults.add(prices(place(1, 90_00), place(2, 60_00)));
+  await composeJourney(page);
+  const second = page.getByRole('button', { name: 'Second class' });
+  await second.click();
+  const soFar = page.getByRole('status').filter({ hasText: 'Price so far' });
+  await expect(soFar).toContainText('60,00');
+
+  gateway.faults.add(prices(place(1, 90_00), place(2, 75_50)));
+  await page.clock.fastForward(50_000);
+  await expect(page.getByText('it was 60,00 zł and is now 75,50 zł')).toBeVisible();
+  await expect(soFar).toContainText('75,50');
+  await expect(second).toHaveAttribute('aria-pressed', 'true');
+
+  gateway.faults.add(prices(place(1, 90_00), place(2, -1, { komunikatKod: 30 })));
+  await page.clock.fastForward(50_000);
+  await expect(second).toBeDisabled();
+  await expect(second).toContainText('Sold out');
+  await expect(soFar).toHaveCount(0);
+  await expect(page.getByText('No longer available: 2nd class')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Choose a class' })).toBeVisible();
+});
+
+test('a class that needs no choice is taken, and given up only by the traveller', async ({
+  page,
+  gateway,
+}) => {
+  gateway.faults.add(prices(place(2, 60_00), place(1, 0)));
+  await composeJourney(page);
+  const second = page.getByRole('button', { name: 'Second class' });
+  await expect(second).toHaveAttribute('aria-pressed', 'true');
+  await second.click();
+  await expect(second).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('a price that can’t be had is asked for again, and one that is refused says why', async ({
+  page,
+  gateway,
+}) => {
+  const reason = { kod: 7, typ: 0, drukuj: true, opisy: [{ jezyk: 'EN', komunikat: 'Too many of you.' }] };
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', status: 500 });
+  await composeJourney(page);
+  await expect(page.getByRole('alert')).toBeVisible();
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', body: { bledy: [reason] } });
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Too many of you.')).toBeVisible();
+});
