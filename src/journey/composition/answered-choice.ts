@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { formatPrice } from '#core/format-price';
+import { onUserChange } from '#core/session/user-change';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 import { classText, fareText } from '#journey/classes/class-text';
@@ -12,6 +13,7 @@ import { offeredPrices } from './offered-prices';
 
 /** What the choice for each way cost when the traveller last saw it, and what was asked for that. */
 const seen = new Map<Way, { readonly asked: string; readonly gross: number }>();
+onUserChange(() => seen.clear());
 
 /** Brings the choice for a way in line with each new answer: one without a price is given up, and a new price is told. */
 export function useAnsweredChoice(
