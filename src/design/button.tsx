@@ -81,7 +81,7 @@ export function Button({
       <span className={styles.label}>
         {reason ? (
           <>
-            {reason} <VisuallyHidden>{children}</VisuallyHidden>
+            {reason} {reason !== children && <VisuallyHidden>{children}</VisuallyHidden>}
           </>
         ) : (
           (busy && busyText) || children

@@ -17,7 +17,8 @@ export interface SaleTerms {
 }
 
 /** What a change has forced besides, by the text that tells it. */
-export type Forced = 'usedQfoOffer' | 'lostQfoOffer' | 'trainBackLost' | 'dayBackMoved' | 'luggageTakenOut';
+export type Forced =
+  'usedQfoOffer' | 'lostQfoOffer' | 'trainBackLost' | 'dayBackMoved' | 'luggageTakenOut' | 'choicesLost';
 
 interface Settled<Value> {
   readonly value: Value;

@@ -92,9 +92,10 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
     if (discounts) showNotice({ level: 'information', text, duration: 5_000, givesWay: true });
     tellForced(change((latest) => withParty(latest, way, party)));
   };
-  /** Whoever has logged in only now has a name since then. */
+  /** Whoever has logged in only now has a name since then, or an account that can't buy any more. */
   const finish = async () => {
-    const { firstName = '', lastName = '' } = session().account ?? {};
+    const { firstName = '', lastName = '', toRemove } = session().account ?? {};
+    if (toRemove) return;
     change((latest) => withMissingNames(latest, { firstName, lastName }));
     if (!(await confirmTrains(store.getState().journey))) return;
     showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });

@@ -23,6 +23,7 @@ import {
   changeTravel,
   outboundWith,
   type ShownTrains,
+  travelOn,
   type Way,
   withOwnFilter,
   withParty,
@@ -79,9 +80,12 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
     const forced = change((latest) =>
       changeTravel(latest, way, (travel) => withConnection(travel, connection)),
     );
+    const losesChoices =
+      travelOn(journey, way)?.priceLine && !travelOn(store.getState().journey, way)?.priceLine;
     forgetForced();
     // Why the way back begins on another day stands beside its trains.
-    tellForced(forced.filter((text) => text !== 'dayBackMoved'));
+    const told = forced.filter((text) => text !== 'dayBackMoved');
+    tellForced(losesChoices ? ['choicesLost', ...told] : told);
     insistOnPrices(store.getState());
     if (!returnTravel) goOn();
     else if (way === 'there') leadTo(parts.back.current);
