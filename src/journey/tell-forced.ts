@@ -5,7 +5,7 @@ import type { Forced } from '#travel/settle';
 
 let takeBack: (() => void) | undefined;
 
-/** What was told of trains is no longer true once another is chosen. */
+/** What was told of trains is no longer true once another is chosen, and whoever goes on has read it. */
 export function forgetForced(): void {
   takeBack?.();
   takeBack = undefined;

@@ -32,7 +32,7 @@ export function useAnsweredChoice(
     if (gross <= 0) {
       change((latest) => changeTravel(latest, way, (current) => ({ ...current, priceLine: undefined })));
       const place = [classText(choice), fareText(choice)].filter(Boolean).join(', ');
-      showNotice({ level: 'warning', text: t('choiceGone', { place }) });
+      showNotice({ level: 'warning', text: t('choiceGone', { place }), givesWay: true });
       return;
     }
     const asked = question + JSON.stringify(choice);
@@ -40,6 +40,6 @@ export function useAnsweredChoice(
     seen.set(way, { asked, gross });
     if (before?.asked !== asked || before.gross === gross) return;
     const text = t('priceChanged', { before: formatPrice(before.gross), now: formatPrice(gross) });
-    showNotice({ level: 'warning', text });
+    showNotice({ level: 'warning', text, givesWay: true });
   }, [way, travel, price, isCurrent, question, change]);
 }

@@ -16,7 +16,7 @@ import { Page } from '#design/frame/page';
 import { analyticsTravel } from '#journey/analytics-travel';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
 import { newDiscounts } from '#journey/passengers/summary/passenger-texts';
-import { tellForced } from '#journey/tell-forced';
+import { forgetForced, tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { withMissingNames } from '#travel/composition/fill-names';
 import { hasFareForBothWays } from '#travel/journey';
@@ -98,6 +98,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
     if (toRemove) return;
     change((latest) => withMissingNames(latest, { firstName, lastName }));
     if (!(await confirmTrains(store.getState().journey))) return;
+    forgetForced();
     showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });
   };
   const goOn = async () => {

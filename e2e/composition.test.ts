@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import {
+  anna,
+  expect,
+  goToNextDay,
+  logIn,
+  searchConnections,
+  startAsAnna,
+  startAsNewcomer,
+  test,
+} from './app.ts';
+
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+
+/** Chooses one of the listed trains, once its prices are there. */
+async function chooseTrain(page: Page, place: number): Promise<void> {
+  const train = page.getByRole('listitem').getByRole('button').nth(place);
+  await expect(train).toHaveAttribute('data-waiting', 'false');
+  await train.click();
+}
+
+test('whoever is signed in needs three taps from the trains to the payment', async ({ page }) => {
+  await startAsAnna(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+  await goToNextDay(page);
+  await chooseTrain(page, 0);
+  await tap(page, /^Second class/);
+  await tap(page, 'Review and pay');
+  await expect(page.getByText('All set!')).toBeVisible();
+});
+
+test('the same train keeps what was chosen for it, and another one says that it doesn’t', async ({
+  page,
+}) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+  await goToNextDay(page);
+  await chooseTrain(page, 1);
+  await tap(page, /^Second class/);
+  await tap(page, 'Quiet zone');
+  await tap(page, 'Bicycles, dogs, luggage');
+  await tap(page, 'Add a dog');
+  await page.goBack();
+  await chooseTrain(page, 1);
+  await expect(page.getByRole('button', { name: 'Quiet zone' })).toHaveAttribute('aria-pressed', 'true');
+  await expect(page.getByText('plus 1 dog')).toBeVisible();
+
+  await page.goBack();
+  await chooseTrain(page, 2);
+  await expect(page.getByText('This is another train')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Choose a class' })).toBeVisible();
+});
+
+test.describe('a journey to Vilnius that was composed without an account', () => {
+  test.beforeEach(async ({ page }) => {
+    await startAsNewcomer(page);
+    await searchConnections(page, 'Warszawa Centralna', 'Vilnius');
+    await goToNextDay(page);
+    await chooseTrain(page, 0);
+    await tap(page, /^Flexible, 2nd class/);
+  });
+
+  test('gets its names at the login, and goes on once its warnings are confirmed', async ({
+    page,
+    gateway,
+  }) => {
+    const information = [{ language: 'en', message: 'No food beyond the border' }];
+    gateway.faults.add({ path: '*/train-information/*', merge: { trainInformation: [{ information }] } });
+    await tap(page, 'Log in');
+    const named = page.waitForRequest((request) => request.postData()?.includes('"imie":"Anna"') ?? false);
+    await logIn(page, ...anna);
+    await named;
+    const question = page.getByRole('dialog');
+    await question.getByRole('button', { name: 'Back' }).click();
+    await expect(question).toBeHidden();
+
+    await tap(page, 'Review and pay');
+    await expect(question).toContainText('No food beyond the border');
+    await question.getByRole('button', { name: 'Next' }).click();
+    await expect(question).toContainText('Lithuania');
+    await expect(page.getByText('All set!')).toBeHidden();
+    await question.getByRole('button', { name: 'Next' }).click();
+    await expect(page.getByText('All set!')).toBeVisible();
+  });
+
+  test('isn’t sold to an account that is being removed', async ({ page, gateway }) => {
+    gateway.faults.add({ path: '*/rpc/account', merge: { toRemove: true } });
+    await tap(page, 'Log in');
+    await logIn(page, ...anna);
+    await expect(page.getByText(`We’re deleting this account: ${anna[0]}`)).toBeVisible();
+    // A question would stand in the way.
+    await tap(page, 'Wheelchair space');
+    await expect(page.getByRole('dialog')).toBeHidden();
+  });
+});
