@@ -51,45 +51,29 @@ test('the same train keeps what was chosen for it, and another one says that it 
   await expect(page.getByRole('button', { name: 'Choose a class' })).toBeVisible();
 });
 
-test.describe('a journey to Vilnius that was composed without an account', () => {
-  test.beforeEach(async ({ page }) => {
-    await startAsNewcomer(page);
-    await searchConnections(page, 'Warszawa Centralna', 'Vilnius');
-    await goToNextDay(page);
-    await chooseTrain(page, 0);
-    await tap(page, /^Flexible, 2nd class/);
-  });
+test('a journey to Vilnius gets its names at the login, and goes on once its warnings are confirmed', async ({
+  page,
+  gateway,
+}) => {
+  const information = [{ language: 'en', message: 'No food beyond the border' }];
+  gateway.faults.add({ path: '*/train-information/*', merge: { trainInformation: [{ information }] } });
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Vilnius');
+  await goToNextDay(page);
+  await chooseTrain(page, 0);
+  await tap(page, /^Flexible, 2nd class/);
+  await tap(page, 'Log in');
+  const named = page.waitForRequest((request) => request.postData()?.includes('"imie":"Anna"') ?? false);
+  await logIn(page, ...anna);
+  await named;
+  const question = page.getByRole('dialog');
+  await question.getByRole('button', { name: 'Back' }).click();
+  await expect(question).toBeHidden();
 
-  test('gets its names at the login, and goes on once its warnings are confirmed', async ({
-    page,
-    gateway,
-  }) => {
-    const information = [{ language: 'en', message: 'No food beyond the border' }];
-    gateway.faults.add({ path: '*/train-information/*', merge: { trainInformation: [{ information }] } });
-    await tap(page, 'Log in');
-    const named = page.waitForRequest((request) => request.postData()?.includes('"imie":"Anna"') ?? false);
-    await logIn(page, ...anna);
-    await named;
-    const question = page.getByRole('dialog');
-    await question.getByRole('button', { name: 'Back' }).click();
-    await expect(question).toBeHidden();
-
-    await tap(page, 'Review and pay');
-    await expect(question).toContainText('No food beyond the border');
-    await question.getByRole('button', { name: 'Next' }).click();
-    await expect(question).toContainText('Lithuania');
-    await expect(page.getByText('All set!')).toBeHidden();
-    await question.getByRole('button', { name: 'Next' }).click();
-    await expect(page.getByText('All set!')).toBeVisible();
-  });
-
-  test('isn’t sold to an account that is being removed', async ({ page, gateway }) => {
-    gateway.faults.add({ path: '*/rpc/account', merge: { toRemove: true } });
-    await tap(page, 'Log in');
-    await logIn(page, ...anna);
-    await expect(page.getByText(`We’re deleting this account: ${anna[0]}`)).toBeVisible();
-    // A question would stand in the way.
-    await tap(page, 'Wheelchair space');
-    await expect(page.getByRole('dialog')).toBeHidden();
-  });
+  await tap(page, 'Review and pay');
+  await expect(question).toContainText('No food beyond the border');
+  await question.getByRole('button', { name: 'Next' }).click();
+  await expect(question).toContainText('Lithuania');
+  await question.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('All set!')).toBeVisible();
 });

@@ -7,6 +7,7 @@ import { useConfiguration } from '#core/operator/remote-configuration';
 import { session, sessionStatus, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { formatWeekdayDayMonth } from '#core/time/date-texts';
+import { now } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
@@ -92,10 +93,10 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
     if (discounts) showNotice({ level: 'information', text, duration: 5_000, givesWay: true });
     tellForced(change((latest) => withParty(latest, way, party)));
   };
-  /** Whoever has logged in only now has a name since then, or an account that can't buy any more. */
+  /** Whoever has logged in only now has a name since then, but maybe an account that can't buy, or too late a train. */
   const finish = async () => {
     const { firstName = '', lastName = '', toRemove } = session().account ?? {};
-    if (toRemove) return;
+    if (toRemove || saleBlocks(store.getState().journey, now()).length > 0) return;
     change((latest) => withMissingNames(latest, { firstName, lastName }));
     if (!(await confirmTrains(store.getState().journey))) return;
     forgetForced();
