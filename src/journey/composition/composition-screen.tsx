@@ -93,10 +93,11 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
     if (discounts) showNotice({ level: 'information', text, duration: 5_000, givesWay: true });
     tellForced(change((latest) => withParty(latest, way, party)));
   };
-  /** Whoever has logged in only now has a name since then, but maybe an account that can't buy, or too late a train. */
+  /** Whoever has logged in only now has a name since then, but nothing may be for sale any more. */
   const finish = async () => {
     const { firstName = '', lastName = '', toRemove } = session().account ?? {};
-    if (toRemove || saleBlocks(store.getState().journey, now()).length > 0) return;
+    const isBlocked = saleBlocks(store.getState().journey, now()).length > 0;
+    if (toRemove || isBlocked || useConfiguration.getState().tradeBreak.active) return;
     change((latest) => withMissingNames(latest, { firstName, lastName }));
     if (!(await confirmTrains(store.getState().journey))) return;
     forgetForced();

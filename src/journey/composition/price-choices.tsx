@@ -1,10 +1,12 @@
 import { useEffect, useRef } from 'react';
+import { errorText } from '#core/gateway/error-text';
 import { isSameValue } from '#core/same-value';
 import { currentLanguage, t } from '#core/texts/translations';
 import { confirm } from '#design/feedback/confirm';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { MessageBox } from '#design/feedback/message-box';
+import { IconLink } from '#design/icons/icon-link';
 import { onlyChoice } from '#journey/classes/class-choice';
 import { ClassTile } from '#journey/classes/class-tile';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
@@ -44,7 +46,14 @@ export function PriceChoices({ composition, onChoose }: Props) {
       aria-label={t('sConnectionDetailsClassSelector')}
       aria-busy={!isCurrent}
     >
-      {Boolean(error) && <ErrorState error={error} onRetry={askAgain} />}
+      {Boolean(error) && offered.length === 0 && <ErrorState error={error} onRetry={askAgain} />}
+      {Boolean(error) && offered.length > 0 && (
+        <MessageBox level="warning" text={errorText(error)}>
+          <IconLink icon="refresh" onPress={askAgain}>
+            {t('tryAgain')}
+          </IconLink>
+        </MessageBox>
+      )}
       {price === 'loading' && (
         <div className={styles.waiting}>
           <Loading text={t('downloadingPrices')} isInline />
