@@ -9,14 +9,23 @@ interface Question {
   text: ReactNode;
   yes?: string;
   no?: string;
+  /** Whether a tap beside it says no. */
+  isDismissable?: boolean;
 }
 
 /** Asks before something is done. Whoever closes the question has said no. */
-export async function confirm({ title, text, yes = t('yes'), no = t('no') }: Question): Promise<boolean> {
+export async function confirm({
+  title,
+  text,
+  yes = t('yes'),
+  no = t('no'),
+  isDismissable = true,
+}: Question): Promise<boolean> {
   const answer = await openDialog<boolean>((answer) => (
     <Dialog
       title={title}
       onClose={answer}
+      isDismissable={isDismissable}
       actions={
         <>
           <Button variant="secondary" onPress={() => answer(false)}>

@@ -60,7 +60,7 @@ interface ComposingProps extends Required<Props> {
 
 function Composing({ purchase: store, way, connection, answer }: ComposingProps) {
   const composition = useComposition(store, way, connection);
-  const { purchase, travel, line, lines, minute, change, isCurrent } = composition;
+  const { purchase, travel, lines, minute, change, isCurrent, error } = composition;
   const { journey } = purchase;
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
@@ -73,14 +73,18 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
 
   const blocks = saleBlocks(journey, minute);
   const issues = validateTravel(travel, minute);
+  // While its price is on its way, a choice stays one, and the main button rests.
+  const choiceOn = (on: Way) =>
+    lines[on] ?? (isCurrent || error ? undefined : travelOn(journey, on)?.priceLine);
+  const choice = choiceOn(way);
   // The class on the way there can be lost while the way back is composed.
-  const hasClassThere = lines.there !== undefined || hasFareForBothWays(journey);
+  const hasClassThere = choiceOn('there') !== undefined || hasFareForBothWays(journey);
   const step = nextStep({
     isBlocked: blocks.length > 0,
-    lacksPlace: line !== undefined && missingPlace !== undefined,
+    lacksPlace: choice !== undefined && missingPlace !== undefined,
     isPausing,
-    hasClass: line !== undefined && hasClassThere,
-    hasOpenWayBack: way === 'there' && journey.kind === 'return' && !lines.back,
+    hasClass: choice !== undefined && hasClassThere,
+    hasOpenWayBack: way === 'there' && journey.kind === 'return' && !choiceOn('back'),
     isSignedIn,
   });
   const isReady = issues.length === 0 && isCurrent;
@@ -124,7 +128,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
     changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(parts.seats.current) },
     changeClass: {
       text: t('changeClass'),
-      leadThere: () => (line ? answer() : leadTo(parts.classes.current)),
+      leadThere: () => (choice ? answer() : leadTo(parts.classes.current)),
     },
   };
 
@@ -168,7 +172,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
                 }}
               />
             </div>
-            {line && (
+            {choice && (
               <>
                 <div ref={parts.seats} tabIndex={-1}>
                   <SeatWish composition={composition} missing={missingPlace} onMissing={setMissingPlace} />

@@ -28,8 +28,10 @@ export function askAboutTrains(journey: Journey): void {
 
 /** Has the traveller confirm what there is to know about a journey abroad. With the first "no" it ends. */
 export async function confirmTrains(journey: Journey): Promise<boolean> {
+  // The second of two quick taps on the main button would land beside the question, and close it unread.
+  const question = { title: t('confirmation'), yes: t('next'), no: t('back'), isDismissable: false };
   for (const text of await textsToConfirm(journey)) {
-    const goesOn = await confirm({ title: t('confirmation'), text, yes: t('next'), no: t('back') });
+    const goesOn = await confirm({ ...question, text });
     if (!goesOn) return false;
   }
   return true;
