@@ -1,0 +1,29 @@
+import { anna, expect, goToNextDay, logIn, searchConnections, startAsNewcomer, test } from './app.ts';
+
+test('whoever logs in keeps their choice while prices are slow, and hears of the border after a double tap', async ({
+  page,
+  gateway,
+}) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Berlin Hbf');
+  await goToNextDay(page);
+  const train = page.getByRole('listitem').getByRole('button').first();
+  await expect(train).toHaveAttribute('data-waiting', 'false');
+  await train.click();
+  await page.getByRole('button', { name: 'Flexible' }).first().click();
+  await page.getByRole('button', { name: 'At a table' }).click();
+  await page.getByRole('button', { name: 'Log in' }).click();
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', delay: 3_000 });
+  await logIn(page, ...anna);
+
+  const border = page.getByRole('dialog', { name: 'Before you go on' });
+  await border.getByRole('button', { name: 'Back' }).click();
+  const goOn = page.getByRole('button', { name: 'Review and pay' });
+  await expect(page.getByText('Getting the prices')).toBeVisible();
+  await expect(goOn).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'At a table' })).toHaveAttribute('aria-pressed', 'true');
+
+  await goOn.dblclick({ delay: 60 });
+  await border.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('All set!')).toBeVisible();
+});
