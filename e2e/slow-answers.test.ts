@@ -27,3 +27,29 @@ test('whoever logs in keeps their choice while prices are slow, and hears of the
   await border.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('All set!')).toBeVisible();
 });
+
+test('a price that can’t be renewed isn’t relied on, until the phone is online again', async ({
+  page,
+  context,
+}) => {
+  await page.clock.install();
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+  await goToNextDay(page);
+  const train = page.getByRole('listitem').getByRole('button').first();
+  await expect(train).toHaveAttribute('data-waiting', 'false');
+  await train.click();
+  const second = page.getByRole('button', { name: 'Second class' });
+  await second.click();
+  const goOn = page.getByRole('button', { name: 'Log in' });
+  await expect(goOn).toBeEnabled();
+
+  await context.setOffline(true);
+  await page.clock.fastForward(50_000);
+  await page.clock.fastForward(50_000);
+  await expect(page.getByText('You seem to be offline')).toBeVisible();
+  await expect(goOn).toBeDisabled();
+  await context.setOffline(false);
+  await expect(goOn).toBeEnabled();
+  await expect(second).toHaveAttribute('aria-pressed', 'true');
+});

@@ -83,7 +83,7 @@ export interface TravelPrice {
   readonly price: ConnectionPrice;
   /** Whether it is for exactly this travel, and new enough to be relied on. */
   readonly isCurrent: boolean;
-  /** Why there is no answer, where there is none. */
+  /** Why there is no answer, or none that is new enough. */
   readonly error: unknown;
   /** The same for the same travel, and another for any other. */
   readonly question: string;
@@ -107,10 +107,11 @@ export function useTravelPrice(travel: Travel, connection: Connection, outbound?
   });
   const { data, error, isError, isFetching, isPlaceholderData, isStale, refetch } = answer;
   const known = isLeftOut(data) ? undefined : data;
+  const isTooOld = isStale && (isFetching || isError);
   return {
     price: known ?? (isError ? 'failed' : 'loading'),
-    isCurrent: known !== undefined && !isPlaceholderData && !(isFetching && isStale),
-    error: known ? undefined : error,
+    isCurrent: known !== undefined && !isPlaceholderData && !isTooOld,
+    error: known && !isTooOld ? undefined : error,
     question: JSON.stringify(question.queryKey),
     askAgain: refetch,
   };
