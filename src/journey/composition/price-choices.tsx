@@ -48,11 +48,11 @@ export function PriceChoices({ composition, onChoose }: Props) {
     >
       {Boolean(error) && offered.length === 0 && <ErrorState error={error} onRetry={askAgain} />}
       {Boolean(error) && offered.length > 0 && (
-        <MessageBox level="warning" text={errorText(error)}>
-          <IconLink icon="refresh" onPress={askAgain}>
-            {t('tryAgain')}
-          </IconLink>
-        </MessageBox>
+        <div role="alert">
+          <MessageBox level="warning" text={errorText(error)}>
+            <IconLink onPress={askAgain}>{t('tryAgain')}</IconLink>
+          </MessageBox>
+        </div>
       )}
       {price === 'loading' && (
         <div className={styles.waiting}>
