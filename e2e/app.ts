@@ -118,6 +118,12 @@ export function goToNextDay(part: Page | Locator): Promise<void> {
   return part.getByRole('button', { name: 'Trains the day after' }).click();
 }
 
+/** Chooses a train of the results, as soon as its prices are there. */
+export async function chooseTrain(train: Locator): Promise<void> {
+  await expect(train).toHaveAttribute('data-waiting', 'false');
+  await train.click();
+}
+
 /** Keeps back the answers from an address, until the function that it gives is called. */
 export async function holdBack(page: Page, address: string): Promise<() => void> {
   let release = () => {};

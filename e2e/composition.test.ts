@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import {
   anna,
+  chooseTrain,
   expect,
   goToNextDay,
   logIn,
@@ -12,18 +13,13 @@ import {
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
 
-/** Chooses one of the listed trains, once its prices are there. */
-async function chooseTrain(page: Page, place: number): Promise<void> {
-  const train = page.getByRole('listitem').getByRole('button').nth(place);
-  await expect(train).toHaveAttribute('data-waiting', 'false');
-  await train.click();
-}
+const trainAt = (page: Page, place: number) => page.getByRole('listitem').getByRole('button').nth(place);
 
 test('whoever is signed in needs three taps from the trains to the payment', async ({ page }) => {
   await startAsAnna(page);
   await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
   await goToNextDay(page);
-  await chooseTrain(page, 0);
+  await chooseTrain(trainAt(page, 0));
   await tap(page, /^Second class/);
   await tap(page, 'Review and pay');
   await expect(page.getByText('All set!')).toBeVisible();
@@ -35,18 +31,18 @@ test('the same train keeps what was chosen for it, and another one says that it 
   await startAsNewcomer(page);
   await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
   await goToNextDay(page);
-  await chooseTrain(page, 1);
+  await chooseTrain(trainAt(page, 1));
   await tap(page, /^Second class/);
   await tap(page, 'Quiet zone');
   await tap(page, 'Bicycles, dogs, luggage');
   await tap(page, 'Add a dog');
   await page.goBack();
-  await chooseTrain(page, 1);
+  await chooseTrain(trainAt(page, 1));
   await expect(page.getByRole('button', { name: 'Quiet zone' })).toHaveAttribute('aria-pressed', 'true');
   await expect(page.getByText('plus 1 dog')).toBeVisible();
 
   await page.goBack();
-  await chooseTrain(page, 2);
+  await chooseTrain(trainAt(page, 2));
   await expect(page.getByText('This is another train')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Choose a class' })).toBeVisible();
 });
@@ -60,7 +56,7 @@ test('a journey to Vilnius gets its names at the login, and goes on once its war
   await startAsNewcomer(page);
   await searchConnections(page, 'Warszawa Centralna', 'Vilnius');
   await goToNextDay(page);
-  await chooseTrain(page, 0);
+  await chooseTrain(trainAt(page, 0));
   await tap(page, /^Flexible, 2nd class/);
   await tap(page, 'Log in');
   const named = page.waitForRequest((request) => request.postData()?.includes('"imie":"Anna"') ?? false);

@@ -1,4 +1,4 @@
-import { expect, goToNextDay, searchConnections, startAsNewcomer, test } from './app.ts';
+import { chooseTrain, expect, goToNextDay, searchConnections, startAsNewcomer, test } from './app.ts';
 
 test('a bicycle and its place come and go together, and a class that takes neither asks first', async ({
   page,
@@ -9,9 +9,7 @@ test('a bicycle and its place come and go together, and a class that takes neith
   await startAsNewcomer(page);
   await searchConnections(page, 'Gdynia Główna', 'Zakopane');
   await goToNextDay(page);
-  const train = page.getByRole('listitem').filter({ hasText: '21:25' }).getByRole('button');
-  await expect(train).toHaveAttribute('data-waiting', 'false');
-  await train.click();
+  await chooseTrain(page.getByRole('listitem').filter({ hasText: '21:25' }).getByRole('button'));
   await page.getByRole('button', { name: 'Second class' }).click();
 
   const wish = (name: string) => page.getByRole('button', { name, exact: true });

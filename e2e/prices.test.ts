@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, goToNextDay, searchConnections, startAsNewcomer, test } from './app.ts';
+import { chooseTrain, expect, goToNextDay, searchConnections, startAsNewcomer, test } from './app.ts';
 
 const place = (klasa: number, cena: number, more = {}) => ({ rodzajMiejscaKod: 1, klasa, cena, ...more });
 const prices = (...ceny: object[]) => ({ path: '*/Sprzedaz', metoda: 'sprawdzCene', merge: { ceny } });
@@ -8,9 +8,7 @@ async function composeJourney(page: Page): Promise<void> {
   await startAsNewcomer(page);
   await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
   await goToNextDay(page);
-  const train = page.getByRole('listitem').getByRole('button').first();
-  await expect(train).toHaveAttribute('data-waiting', 'false');
-  await train.click();
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
   await expect(page.getByRole('heading', { name: 'Your journey' })).toBeVisible();
 }
 

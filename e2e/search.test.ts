@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import {
   chooseStation,
+  chooseTrain,
   expect,
   goToNextDay,
   holdBack,
@@ -14,12 +15,6 @@ const [warsaw, krakow] = ['Warszawa Centralna', 'Kraków Główny'] as const;
 
 const connectionsIn = (part: Page | Locator) => part.getByRole('listitem').getByRole('button');
 
-/** A train can be chosen once its prices are there. */
-async function choose(connection: Locator): Promise<void> {
-  await expect(connection).toHaveAttribute('data-waiting', 'false');
-  await connection.click();
-}
-
 test('a traveller chooses a train there and one back, and is led on', async ({ page }) => {
   await startAsNewcomer(page);
   await searchConnections(page, warsaw, krakow, { isReturn: true });
@@ -30,13 +25,13 @@ test('a traveller chooses a train there and one back, and is led on', async ({ p
   await expect(connectionsIn(wayThere)).toHaveCount(4);
   await expect(page.getByRole('button', { name: 'Choose' })).toHaveCount(0);
 
-  await choose(connectionsIn(wayThere).first());
+  await chooseTrain(connectionsIn(wayThere).first());
   await expect(wayBack.getByRole('heading')).toBeInViewport();
   await expect(wayBack).toBeFocused();
   await wayThere.focus();
   await page.getByRole('button', { name: 'Choose return train' }).click();
   await expect(wayBack).toBeFocused();
-  await choose(connectionsIn(wayBack).last());
+  await chooseTrain(connectionsIn(wayBack).last());
   await page.getByRole('button', { name: 'Choose class and seat' }).click();
   await expect(page.getByRole('heading', { name: 'Your journey there' })).toBeVisible();
   await page.goBack();
@@ -58,7 +53,7 @@ test('after a night on the train the way back begins on the day of arrival, and 
   const night = wayThere.getByRole('button', { name: 'the next day' });
   await expect(connectionsIn(wayThere)).toHaveCount(4);
   while (await later.isVisible()) await later.click();
-  await choose(night.last());
+  await chooseTrain(night.last());
   await expect(wayBack.getByText(/^You arrive on .* at 07:16/)).toBeVisible();
   await expect(wayBack.getByRole('button', { name: 'Trains the day before' })).toBeDisabled();
 });
@@ -72,7 +67,7 @@ test('a train that leaves while the traveller reads can no longer be chosen', as
   await expect(page.getByText(/zł/).first()).toBeVisible();
   const first = await connectionsIn(page).first().innerText();
   await page.clock.fastForward('02:00:00');
-  await choose(connectionsIn(page).first());
+  await chooseTrain(connectionsIn(page).first());
   await expect(page.getByText('This train has already left')).toBeVisible();
   await expect(connectionsIn(page).first()).not.toContainText(first.slice(0, 5));
   await expect(page.getByRole('button', { name: 'Choose class and seat' })).toHaveCount(0);
@@ -89,7 +84,7 @@ test('a train beside those of a discount stays chosen after a look at the form',
   await page.getByRole('button', { name: 'Done', exact: true }).click();
   await page.getByText('Show all trains').click();
   await expect(connectionsIn(page)).toHaveCount(4);
-  await choose(connectionsIn(page).first());
+  await chooseTrain(connectionsIn(page).first());
   await expect(page.getByRole('heading', { name: 'Your journey' })).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: 'Back to the previous screen' }).click();
@@ -118,7 +113,7 @@ test('who only travels there goes on with the choice, also where the price is re
   await searchConnections(page, warsaw, krakow);
   await goToNextDay(page);
   await expect(page.getByText('Check price').first()).toBeVisible();
-  await choose(connectionsIn(page).first());
+  await chooseTrain(connectionsIn(page).first());
   await expect(page.getByText('Ask at the counter')).toBeVisible();
   await page.goBack();
   await expect(connectionsIn(page).first()).toHaveAttribute('aria-pressed', 'true');
@@ -237,7 +232,7 @@ test('what a tap leads to is told before what has time, and no longer than it is
   await expect(announcement).toBeVisible();
   letPricesCome();
   await expect(page.getByText(/zł/).first()).toBeVisible();
-  await choose(connectionsIn(page).first());
+  await chooseTrain(connectionsIn(page).first());
   await expect(page.getByRole('heading', { name: 'Your journey' })).toBeVisible();
 });
 

@@ -1,4 +1,13 @@
-import { anna, expect, goToNextDay, logIn, searchConnections, startAsNewcomer, test } from './app.ts';
+import {
+  anna,
+  chooseTrain,
+  expect,
+  goToNextDay,
+  logIn,
+  searchConnections,
+  startAsNewcomer,
+  test,
+} from './app.ts';
 
 test('whoever logs in keeps their choice while prices are slow, and hears of the border after a double tap', async ({
   page,
@@ -7,9 +16,7 @@ test('whoever logs in keeps their choice while prices are slow, and hears of the
   await startAsNewcomer(page);
   await searchConnections(page, 'Warszawa Centralna', 'Berlin Hbf');
   await goToNextDay(page);
-  const train = page.getByRole('listitem').getByRole('button').first();
-  await expect(train).toHaveAttribute('data-waiting', 'false');
-  await train.click();
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
   await page.getByRole('button', { name: 'Flexible' }).first().click();
   await page.getByRole('button', { name: 'At a table' }).click();
   await page.getByRole('button', { name: 'Log in' }).click();
@@ -36,9 +43,7 @@ test('a price that can’t be renewed isn’t relied on, until the phone is onli
   await startAsNewcomer(page);
   await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
   await goToNextDay(page);
-  const train = page.getByRole('listitem').getByRole('button').first();
-  await expect(train).toHaveAttribute('data-waiting', 'false');
-  await train.click();
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
   const second = page.getByRole('button', { name: 'Second class' });
   await second.click();
   const goOn = page.getByRole('button', { name: 'Log in' });
