@@ -63,3 +63,25 @@ test('a price that can’t be had is asked for again, and one that is refused sa
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Too many of you.')).toBeVisible();
 });
+
+test('a price that the list did without is insisted on, and a gateway that fails then is left in peace', async ({
+  page,
+  gateway,
+}) => {
+  gateway.faults.add(prices());
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+  await goToNextDay(page);
+  const train = page.getByRole('listitem').getByRole('button').first();
+  await expect(train).toHaveAttribute('data-waiting', 'false');
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', status: 500 });
+  let insisted = 0;
+  page.on('request', (request) => {
+    if (request.postData()?.includes('"opcjonalnie":false')) insisted += 1;
+  });
+  await train.click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await page.waitForTimeout(1_000);
+  expect(insisted).toBeGreaterThan(0);
+  expect(insisted).toBeLessThan(4);
+});

@@ -102,8 +102,9 @@ export function useTravelPrice(travel: Travel, connection: Connection, outbound?
     ...question,
     placeholderData: (before) => before,
     staleTime: ({ state }) => (isLeftOut(state.data) ? 0 : lifetime),
-    // The list may still be waiting for an answer that is free to leave the price out.
-    refetchInterval: ({ state }) => (isLeftOut(state.data) ? 1 : pause),
+    // The list may still be waiting for an answer that is free to leave the price out. After it, this one is asked at once.
+    refetchInterval: ({ state: { data, status, fetchStatus } }) =>
+      isLeftOut(data) && status === 'success' && fetchStatus === 'idle' ? 1 : pause,
   });
   const { data, error, isError, isFetching, isPlaceholderData, isStale, refetch } = answer;
   const known = isLeftOut(data) ? undefined : data;
