@@ -17,7 +17,7 @@ import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
 import { tellForced } from '#journey/tell-forced';
 import { untilFilesInReach } from '#platform/app-files';
-import { newPurchase, withDates, withParty, withReturn, withStations } from '#travel/purchase';
+import { newPurchase, travelOn, withDates, withParty, withReturn, withStations } from '#travel/purchase';
 import { beginPurchase, useCurrentPurchase } from '#travel/purchase-store';
 import { currentPurchase, type SaleTerms } from '#travel/settle';
 import { useTariff } from '#travel/tariff';
@@ -82,7 +82,7 @@ export function BuyPage() {
   const [purchase, change] = useCurrentPurchase(purchaseStore, minute);
   const { journey } = purchase;
   const { outbound } = journey;
-  const returnTravel = journey.kind === 'return' ? journey.returnTravel : undefined;
+  const returnTravel = travelOn(journey, 'back');
 
   const changeKind = (isReturn: boolean) => {
     change((latest) => withReturn(latest, isReturn));

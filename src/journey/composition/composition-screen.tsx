@@ -8,7 +8,7 @@ import { session, sessionStatus, useSession } from '#core/session/session-store'
 import { t } from '#core/texts/translations';
 import { formatWeekdayDayMonth } from '#core/time/date-texts';
 import { now } from '#core/time/warsaw-time';
-import { Button } from '#design/button';
+import { Button, type Missing } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
 import { ActionBar } from '#design/frame/action-bar';
@@ -33,7 +33,7 @@ import styles from './composition-screen.module.css';
 import { askAboutTrains, confirmTrains } from './confirm-trains';
 import { JourneySummary } from './journey-summary';
 import { Messages } from './messages';
-import { nextStep } from './next-step';
+import { type NextStep, nextStep } from './next-step';
 import { PriceChoices } from './price-choices';
 import { PriceSoFar } from './price-so-far';
 import { SeatWish } from './seat-wish';
@@ -124,7 +124,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
     }
   };
   const leadTo = (part: HTMLElement | null) => part && bringIntoView(part);
-  const missing = {
+  const missing: Partial<Record<NextStep, Missing>> = {
     changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(parts.seats.current) },
     changeClass: {
       text: t('changeClass'),
@@ -145,8 +145,8 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
             <div className={styles.foot}>
               <PriceSoFar composition={composition} />
               <Button
-                isDisabled={step === 'tradeBreak' || (step !== 'back' && !(step in missing) && !isReady)}
-                missing={step in missing && missing[step as keyof typeof missing]}
+                isDisabled={step === 'tradeBreak' || (step !== 'back' && !missing[step] && !isReady)}
+                missing={missing[step]}
                 onPress={goOn}
               >
                 {t(step)}

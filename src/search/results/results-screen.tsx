@@ -49,7 +49,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
   const [purchase, change] = usePurchase(store);
   const { journey, sharesTicket, shownTrains } = purchase;
   const { outbound } = journey;
-  const returnTravel = journey.kind === 'return' ? journey.returnTravel : undefined;
+  const returnTravel = travelOn(journey, 'back');
   const showing = (way: Way) => ({
     shown: shownTrains[way],
     onShow: (shown: ShownTrains) => change((latest) => withShownTrains(latest, way, shown)),
