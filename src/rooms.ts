@@ -32,6 +32,7 @@ export const rooms = {
     'CompositionScreen',
     () => import('./journey/composition/composition-screen'),
   ),
+  SeatMapScreen: roomWithTexts('SeatMapScreen', () => import('./seatmap/seat-map-screen')),
   PassengersScreen: roomWithTexts('PassengersScreen', () => import('./journey/passengers/passengers-screen')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };

@@ -4,6 +4,7 @@ interface ImportMetaEnv {
   readonly VITE_ENVIRONMENT: string;
   readonly VITE_GATEWAY_URL: string;
   readonly VITE_SITE_SHORT_ADDRESS: string;
+  readonly VITE_SEAT_MAP_PICTURES_ADDRESS: string;
   readonly VITE_SITE_ADDRESS: string;
   readonly VITE_STATUTORY_DISCOUNTS_PAGE: string;
   readonly VITE_FAMILY_TICKET_PAGE: string;

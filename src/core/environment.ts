@@ -10,6 +10,8 @@ export const environment = {
   zlmUrl: `${gatewayUrl}/zlm`,
   /** The operator's web site: its address as lists from there write it, and the one that works. */
   site: { shortAddress: import.meta.env.VITE_SITE_SHORT_ADDRESS, address: import.meta.env.VITE_SITE_ADDRESS },
+  /** Where the services of the carriages have their pictures. */
+  seatMapPictures: import.meta.env.VITE_SEAT_MAP_PICTURES_ADDRESS,
   /** The operator's pages, with `{language}` in the place of the language: see `operator-page.ts`. */
   pages: {
     statutoryDiscounts: import.meta.env.VITE_STATUTORY_DISCOUNTS_PAGE,

@@ -17,13 +17,13 @@ import {
   poznan,
 } from './example-travel';
 import { newPassenger } from './party/passenger';
-import type { DomesticTravel } from './travel';
+import { anySeat, type DomesticTravel } from './travel';
 
 const adult = newPassenger('adult', exampleDefaults.discount);
 const child = newPassenger('child', exampleDefaults.discount);
 const [usual, picked, shared] = (['default', 'selected', 'shared'] as const).map((seatType) => ({
+  ...anySeat,
   seatType,
-  placeType: 0,
 }));
 const found = withConnection(addPassenger(exampleTravel(gdansk, poznan), adult), exampleConnection);
 const chosen = {

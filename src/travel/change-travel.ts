@@ -3,7 +3,7 @@ import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
 import { isSameConnection } from '#records/connections/connection-key';
 import { childSharedPlaceCodes } from '#records/sale-codes';
-import type { SeatPreference, Travel } from './travel';
+import { anySeat, type SeatPreference, type Travel } from './travel';
 
 type PassengerOf<Kind extends Travel> = Kind['passengers'][number];
 
@@ -92,5 +92,5 @@ function formerPlaces(
 }
 
 function usualSeat({ sharedPlace }: PassengerOf<Travel>): SeatPreference {
-  return { seatType: childSharedPlaceCodes[sharedPlace] ? 'shared' : 'default', placeType: 0 };
+  return childSharedPlaceCodes[sharedPlace] ? { ...anySeat, seatType: 'shared' } : anySeat;
 }

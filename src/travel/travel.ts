@@ -3,7 +3,8 @@ import type { Connection } from '#records/connections/connection';
 import type { InternationalOffer, Offer } from '#records/offers/offer';
 import type { SeasonOffer } from '#records/offers/season-offer';
 import type { PriceChoice } from '#records/price-line';
-import type { TravelSeatType } from '#records/sale-codes';
+import type { CompartmentGender, TravelSeatType } from '#records/sale-codes';
+import type { LocalizedNames } from '#records/services/localized-names';
 import type { Station } from '#records/stations/station';
 import { isKnown } from '#records/stations/station-code';
 import { domesticFilter, type FacilityFilter } from './facility-filter';
@@ -59,11 +60,31 @@ export interface ViaStation {
   readonly stopMinutes: number;
 }
 
+/** How one traveller wants to sit or lie on one train. Its codes are the operator's, and their names stand in its tables. */
 export interface SeatPreference {
   readonly seatType: TravelSeatType;
-  /** What kind of seat it shall be, by the operator's codes; 0 is any. */
+  /** What kind of place it shall be; 0 is any. */
   readonly placeType: number;
+  /** Where it shall lie, such as at the window; 0 is anywhere. */
+  readonly location: number;
+  /** For whom the compartment of a sleeping car shall be. */
+  readonly gender: CompartmentGender;
+  /** The place that is wanted, or that somebody has to whom it shall be next; 0 where none was named. */
+  readonly carriage: number;
+  readonly seat: number;
+  /** What the seat map says of the place, if it was picked there. */
+  readonly description: LocalizedNames | undefined;
 }
+
+export const anySeat: SeatPreference = {
+  seatType: 'default',
+  placeType: 0,
+  location: 0,
+  gender: 'any',
+  carriage: 0,
+  seat: 0,
+  description: undefined,
+};
 
 /** What comes along has a ticket of its own, each bicycle and each dog. */
 export type AdditionalTicket = 'dog' | 'guideDog' | 'bike' | 'baggage';
