@@ -17,56 +17,60 @@ import {
   poznan,
 } from './example-travel';
 import { newPassenger } from './party/passenger';
-import { anySeat, type DomesticTravel } from './travel';
+import { anySeat, type DomesticTravel, type SeatPreference } from './travel';
 
 const adult = newPassenger('adult', exampleDefaults.discount);
 const child = newPassenger('child', exampleDefaults.discount);
-const [usual, picked, shared] = (['default', 'selected', 'shared'] as const).map((seatType) => ({
+const shared = { ...anySeat, seatType: 'shared' } as const;
+const seat = (number: number): SeatPreference => ({
   ...anySeat,
-  seatType,
-}));
+  seatType: 'selected',
+  carriage: 5,
+  seat: number,
+  description: [],
+});
+const [window, aisle] = [seat(59), seat(60)];
 const found = withConnection(addPassenger(exampleTravel(gdansk, poznan), adult), exampleConnection);
 const chosen = {
   ...found,
   priceLine: { placeKind: 1, travelClass: 2 } as PriceLine,
-  // Only the second of the two has picked a seat.
-  seatPreferences: [[usual, picked]],
+  seatPreferences: [[window, aisle]],
   additionalTickets: ['bike'],
 } as DomesticTravel;
 
 const all = 'connection class luggage';
 
 test.each<[string, (travel: DomesticTravel) => DomesticTravel, kept: string, seats: readonly unknown[]]>([
-  ['another train', (travel) => withConnection(travel, exampleTrain(5, 9)), 'connection', [usual, usual]],
+  ['another train', (travel) => withConnection(travel, exampleTrain(5, 9)), 'connection', [anySeat, anySeat]],
   [
     'the same train, found anew',
     (travel) => withConnection(travel, { ...exampleConnection }),
     all,
-    [usual, picked],
+    [window, aisle],
   ],
   ['another day', (travel) => withDeparture(travel, travel.departure.add({ days: 1 })), '', []],
   [
     'another hour',
     (travel) => withDeparture(travel, travel.departure.add({ hours: 2 })),
     all,
-    [usual, picked],
+    [window, aisle],
   ],
   [
     'another offer',
     (travel) => withOffer(travel, { ...exampleDefaults.offer } as typeof travel.offer),
     all,
-    [usual, picked],
+    [window, aisle],
   ],
   ['no offer', (travel) => withOffer(travel, undefined), '', []],
-  ['a name', (travel) => updatePassenger(travel, 1, { ...adult, firstName: 'Ola' }), all, [usual, picked]],
-  ['a companion', (travel) => addPassenger(travel, adult), all, [usual, picked, usual]],
+  ['a name', (travel) => updatePassenger(travel, 1, { ...adult, firstName: 'Ola' }), all, [window, aisle]],
+  ['a companion', (travel) => addPassenger(travel, adult), all, [window, aisle]],
   [
     'a child on a lap',
     (travel) => addPassenger(travel, { ...child, sharedPlace: 'together' }),
     all,
-    [usual, picked, shared],
+    [window, aisle, shared],
   ],
-  ['one less', (travel) => removePassenger(travel, 0), all, [picked]],
+  ['one less', (travel) => removePassenger(travel, 0), all, [window]],
 ])('%s forgets only what it makes untrue', (_, change, kept, seats) => {
   const { connection, priceLine, additionalTickets, seatPreferences } = change(chosen);
   const still = [connection && 'connection', priceLine && 'class', additionalTickets.length > 0 && 'luggage'];
@@ -82,5 +86,5 @@ test('in an exchange the bicycle comes along whatever train is chosen', () => {
 test('adults stand before children, and each passenger has a seat in every train', () => {
   const family = addPassenger(addPassenger(found, child), adult);
   expect(family.passengers.map(({ age }) => age)).toEqual(['adult', 'adult', 'adult', 'child']);
-  expect(family.seatPreferences).toEqual(exampleConnection.legs.map(() => Array(4).fill(usual)));
+  expect(family.seatPreferences).toEqual(exampleConnection.legs.map(() => Array(4).fill(anySeat)));
 });

@@ -4,6 +4,7 @@ import { keepSame } from '#core/same-value';
 import { onUserChange } from '#core/session/user-change';
 import { now, type VxcDateTime } from '#core/time/warsaw-time';
 import { newPurchase, type Purchase, withoutNames } from './purchase';
+import { lostByParty } from './seats/lost-seats';
 import { currentPurchase, type Forced, type SaleTerms, settlePurchase } from './settle';
 import { useTariff } from './tariff';
 
@@ -33,7 +34,7 @@ export function usePurchase(store: PurchaseStore): readonly [Purchase, ChangePur
       const terms = { tariff, now: now() };
       const { value, forced } = settlePurchase(step(before, terms), terms);
       store.setState(keepSame(before, value), true);
-      return forced;
+      return [...forced, ...lostByParty(before, value)];
     },
     [store, tariff],
   );

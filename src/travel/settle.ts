@@ -6,6 +6,7 @@ import { withAdmittedLuggage } from './composition/additional-tickets';
 import { childOptions } from './party/child-options';
 import { groupNotice, withSuitableOffer } from './party/special-offers';
 import { changeTravel, hasOneParty, type Purchase } from './purchase';
+import type { LostSeats } from './seats/lost-seats';
 import type { Tariff } from './tariff';
 import type { InternationalTravel, Travel } from './travel';
 import { travelDefaults, withDefaults } from './travel-defaults';
@@ -18,7 +19,13 @@ export interface SaleTerms {
 
 /** What a change has forced besides, by the text that tells it. */
 export type Forced =
-  'usedQfoOffer' | 'lostQfoOffer' | 'trainBackLost' | 'dayBackMoved' | 'luggageTakenOut' | 'choicesLost';
+  | 'usedQfoOffer'
+  | 'lostQfoOffer'
+  | 'trainBackLost'
+  | 'dayBackMoved'
+  | 'luggageTakenOut'
+  | 'choicesLost'
+  | LostSeats;
 
 interface Settled<Value> {
   readonly value: Value;

@@ -18,22 +18,26 @@ export async function changeClass(
   const types = await knownRows(placesTypes);
   const choice = line && choiceOf(line);
   const changed = withPriceChoice(purchase, way, choice, types);
-  const lost = lossesText(lossesOf(purchase, changed), types);
+  const { carriage, ...losses } = lossesOf(purchase, changed);
+  const lost = lossesText(losses, types);
   const question = hasFareForBothWays(changed.journey)
     ? 'internationalTPAdditionalTicketWarning'
     : 'confirmClassChangeNoCarriage';
+  const text = [carriage && t('confirmClassChange', { carriage }), lost && t(question, { lost })]
+    .filter(Boolean)
+    .join(' ');
   const isSure =
-    lost === '' ||
+    text === '' ||
     (await confirm({
       title: t('confirmation'),
-      text: t(question, { lost }),
+      text,
       yes: t('confirm'),
       no: t('cancel'),
     }));
   if (isSure) change((latest) => withPriceChoice(latest, way, choice, types));
 }
 
-function lossesText({ places, tickets }: Losses, types: readonly PlacesType[]): string {
+function lossesText({ places, tickets }: Omit<Losses, 'carriage'>, types: readonly PlacesType[]): string {
   const names = types.filter(({ code }) => places.includes(code)).map(placeName);
   return [...names, luggageText({ additionalTickets: tickets })].filter(Boolean).join(', ');
 }

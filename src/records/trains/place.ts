@@ -45,17 +45,37 @@ export const placesType = v.pipe(
 
 export type PlacesType = Readonly<v.InferOutput<typeof placesType>>;
 
+/** What a place can be, by the operator's codes. */
+export const placeKindCodes = { seat: 1, couchette: 2, bed: 3 } as const;
+
 /** The types that the app tells apart, by their codes; 0 is any place. */
 export const placeTypeCodes = {
   inCompartment: 1,
   openCarriage: 2,
   tableInCompartment: 3,
   wheelchair: 6,
-  couchettes: [12, 13, 14],
   bicycle: 24,
   table: 50,
   quietZone: 52,
 } as const;
+
+const { couchette, bed } = placeKindCodes;
+
+/** The types of compartments by their codes: what one lies on there, and how many do. */
+export const compartments: Readonly<Record<number, { readonly kind: number; readonly berths: number }>> = {
+  12: { kind: couchette, berths: 3 },
+  13: { kind: couchette, berths: 4 },
+  14: { kind: couchette, berths: 6 },
+  101: { kind: bed, berths: 1 },
+  102: { kind: bed, berths: 2 },
+  103: { kind: bed, berths: 3 },
+  104: { kind: bed, berths: 4 },
+  108: { kind: bed, berths: 1 },
+  109: { kind: bed, berths: 2 },
+  170101: { kind: bed, berths: 1 },
+  170102: { kind: bed, berths: 2 },
+  170103: { kind: bed, berths: 3 },
+};
 
 /** The choice of whatever place is free, which no table holds: `anyPlace(t('anyPlace'))`. */
 export function anyPlace(name: string): PlacesType {

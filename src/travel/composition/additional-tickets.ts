@@ -4,7 +4,9 @@ import { amountLabelsInName } from '#records/offers/offer-labels';
 import { textFor } from '#records/services/localized-names';
 import { type PlacesType, placeTypeCodes } from '#records/trains/place';
 import { hasFareForBothWays, type Journey, travelsOf } from '#travel/journey';
-import type { AdditionalTicket, Travel } from '#travel/travel';
+import { arePicked, ownSeats, sameForAll, seatsOfParty } from '#travel/seats/party-seats';
+import { usualSeat } from '#travel/seats/train-seats';
+import type { AdditionalTicket, SeatPreference, Travel } from '#travel/travel';
 import { hasPlaceIn, hasPlaces, withPlaces } from './places';
 
 /** What can be counted on the screen. A guide dog is a dog. */
@@ -35,7 +37,17 @@ export function withTickets(travel: Travel, additionalTickets: readonly Addition
   const changed = { ...travel, additionalTickets };
   const hasBikes = additionalTickets.includes('bike');
   if (hasBikes === travel.additionalTickets.includes('bike')) return changed;
-  return withPlaces(changed, hasBikes ? [placeTypeCodes.bicycle] : []);
+  return hasBikes ? withPlaces(changed, [placeTypeCodes.bicycle]) : withoutBikePlaces(changed);
+}
+
+function withoutBikePlaces(travel: Travel): Travel {
+  const { connection, priceLine, passengers } = travel;
+  const seatPreferences = travel.seatPreferences.map((seats, place) => {
+    const left = ownSeats(seats).filter(({ placeType }) => placeType !== placeTypeCodes.bicycle);
+    if (left.length > 0) return seatsOfParty(left, passengers);
+    return sameForAll(usualSeat(connection?.legs[place], priceLine), passengers);
+  });
+  return { ...travel, seatPreferences };
 }
 
 export function withOneMoreTicket(travel: Travel, kind: LuggageKind): Travel {
@@ -65,30 +77,53 @@ export function withGuideDog(travel: Travel, dog: number, isGuideDog: boolean): 
   return withTickets(travel, [...dogs, ...others]);
 }
 
-/** Takes a place beside a bicycle, and a bicycle for everybody who pays for one, unless some come along already. */
-function withBikePlaces(travel: Travel): Travel {
-  if (travel.additionalTickets.includes('bike')) return travel;
+/** The tickets with so many bicycles. */
+function withBikes({ additionalTickets }: Travel, bikes: number): readonly AdditionalTicket[] {
+  return [...additionalTickets.filter((ticket) => ticket !== 'bike'), ...Array<'bike'>(bikes).fill('bike')];
+}
+
+/** A bicycle for everybody who pays for one, unless some come along already. */
+function bikesWithPlaces(travel: Travel): readonly AdditionalTicket[] {
+  if (travel.additionalTickets.includes('bike')) return travel.additionalTickets;
   // Who asks for such a place has a bicycle, whatever their discount.
-  const bikes = Math.max(1, travel.passengers.length - freeDiscounts(travel));
-  return withTickets(travel, [...travel.additionalTickets, ...Array<'bike'>(bikes).fill('bike')]);
+  return withBikes(travel, Math.max(1, payingForBikes(travel)));
+}
+
+/** How many of the travellers may take a place for a bicycle on the map of their train. */
+export function bikesOnMap(journey: Journey, travel: Travel): number {
+  return admittedLuggage(journey, travel).includes('bike') ? payingForBikes(travel) : 0;
+}
+
+/** Takes the seats that were chosen for one train. Where it is the only one, the bicycles follow them. */
+export function withSeatsOn(travel: Travel, train: number, seats: readonly SeatPreference[]): Travel {
+  const seatPreferences = travel.seatPreferences.with(train, seatsOfParty(seats, travel.passengers));
+  const seated = { ...travel, seatPreferences };
+  if (seatPreferences.length > 1) return seated;
+  const bikePlaces = bikePlacesIn(seats);
+  if (arePicked(seats)) return { ...seated, additionalTickets: withBikes(travel, bikePlaces) };
+  return { ...seated, additionalTickets: bikePlaces > 0 ? bikesWithPlaces(travel) : withBikes(travel, 0) };
+}
+
+function bikePlacesIn(seats: readonly SeatPreference[]): number {
+  return seats.filter(({ placeType }) => placeType === placeTypeCodes.bicycle).length;
 }
 
 const discountWithoutBike = 1770;
 
-function freeDiscounts(travel: Travel): number {
-  if (travel.kind === 'international') return 0;
+function payingForBikes(travel: Travel): number {
+  if (travel.kind === 'international') return travel.passengers.length;
   return travel.passengers.filter(
     ({ discount }) =>
-      discount &&
-      (discount.code === discountWithoutBike ||
-        amountLabelsInName(textFor(discount.name, 'pl')).includes('100%')),
+      !discount ||
+      (discount.code !== discountWithoutBike &&
+        !amountLabelsInName(textFor(discount.name, 'pl')).includes('100%')),
   ).length;
 }
 
 /** Everybody sits as wished, on the whole way. Only the wish for places beside bicycles brings some along. */
 export function withWish(travel: Travel, placeTypes: readonly number[]): Travel {
   return placeTypes.includes(placeTypeCodes.bicycle)
-    ? withBikePlaces(travel)
+    ? withPlaces({ ...travel, additionalTickets: bikesWithPlaces(travel) }, placeTypes)
     : withPlaces(withoutBikes(travel), placeTypes);
 }
 
@@ -118,11 +153,17 @@ export function withAdmittedLuggage(journey: Journey): Journey {
     const kept = luggageKinds.flatMap((kind) =>
       travel.additionalTickets
         .filter((ticket) => kindOf(ticket) === kind && admitted.includes(kind))
-        .slice(0, travel.passengers.length),
+        .slice(0, kind === 'bike' ? mostBikes(travel) : travel.passengers.length),
     );
     return kept.length === travel.additionalTickets.length ? travel : withTickets(travel, kept);
   };
   const outbound = limit(journey.outbound);
   if (journey.kind === 'oneWay') return { ...journey, outbound };
   return { ...journey, outbound, returnTravel: limit(journey.returnTravel) };
+}
+
+/** One for everybody, or one for each place that was picked for it. */
+function mostBikes({ passengers, seatPreferences }: Travel): number {
+  const picked = seatPreferences.map(ownSeats).filter(arePicked);
+  return Math.min(passengers.length, ...picked.map(bikePlacesIn));
 }

@@ -1,10 +1,14 @@
+import type { ConnectionLeg } from '#records/connections/connection';
 import type { PriceChoice } from '#records/price-line';
-import { type PlacesType, placeTypeCodes } from '#records/trains/place';
+import { compartments, type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import { travelsOf } from '#travel/journey';
 import { changeTravel, type Purchase, type Way } from '#travel/purchase';
-import type { AdditionalTicket, Travel } from '#travel/travel';
+import { placeKindOn } from '#travel/seats/compartments';
+import { ownSeats, sameForAll } from '#travel/seats/party-seats';
+import { isOrdinaryPlace, usualSeat } from '#travel/seats/train-seats';
+import type { AdditionalTicket, SeatPreference, Travel } from '#travel/travel';
 import { withAdmittedLuggage, withoutBikes } from './additional-tickets';
-import { hasPlaces, wishedPlaces, withPlaces } from './places';
+import { hasPlaces } from './places';
 
 /** Takes another class or fare, or none, and gives up what that doesn't admit, if need be on the other way too. */
 export function withPriceChoice(
@@ -15,16 +19,46 @@ export function withPriceChoice(
 ): Purchase {
   const changed = changeTravel(purchase, way, (travel) => {
     const priced = { ...travel, priceLine };
-    if (!priceLine) return priced;
-    const wished = wishedPlaces(travel).filter((code) => hasPlaces(priceLine, code, types));
+    if (!priceLine || isSameClass(priceLine, travel.priceLine)) return priced;
     const hasBikePlaces = hasPlaces(priceLine, placeTypeCodes.bicycle, types);
-    return withPlaces(hasBikePlaces ? priced : withoutBikes(priced), wished);
+    return withSeatsInClass(hasBikePlaces ? priced : withoutBikes(priced), priceLine, types);
   });
   return { ...changed, journey: withAdmittedLuggage(changed.journey) };
 }
 
+function isSameClass(one: PriceChoice, other: PriceChoice | undefined): boolean {
+  return one.placeKind === other?.placeKind && one.travelClass === other.travelClass;
+}
+
+/** A certain seat is of one class, and a wish stays where the new class can fulfil it. */
+function withSeatsInClass(travel: Travel, choice: PriceChoice, types: readonly PlacesType[]): Travel {
+  const { connection, passengers } = travel;
+  const seatPreferences = travel.seatPreferences.map((seats, train) => {
+    const leg = connection?.legs[train];
+    const own = ownSeats(seats);
+    const isKept = own.every((seat) => leg && isWishFor(seat, leg, choice, types));
+    return isKept ? seats : sameForAll(usualSeat(leg, choice), passengers);
+  });
+  return { ...travel, seatPreferences };
+}
+
+function isWishFor(
+  { seatType, placeType, location }: SeatPreference,
+  leg: ConnectionLeg,
+  choice: PriceChoice,
+  types: readonly PlacesType[],
+): boolean {
+  const placeKind = placeKindOn(leg, choice);
+  if (seatType !== 'default') return false;
+  if (placeType === 0) return location > 0 && placeKind === placeKindCodes.seat;
+  if (placeKind !== placeKindCodes.seat) return compartments[placeType]?.kind === placeKind;
+  return !compartments[placeType] && hasPlaces({ ...choice, placeKind }, placeType, types);
+}
+
 /** What was chosen before a change, and isn't there any more. */
 export interface Losses {
+  /** That of a certain seat. */
+  readonly carriage: number | undefined;
   readonly places: readonly number[];
   readonly tickets: readonly AdditionalTicket[];
 }
@@ -37,8 +71,20 @@ export function lossesOf(before: Purchase, after: Purchase): Losses {
       return chosenFor(travel).filter((chosen) => !kept.includes(chosen));
     });
   return {
+    carriage: lostBy(carriagesOf)[0],
     // That of a bicycle goes with it.
-    places: lostBy(wishedPlaces).filter((code) => code !== placeTypeCodes.bicycle),
+    places: lostBy(specialPlaces).filter((code) => code !== placeTypeCodes.bicycle),
     tickets: lostBy(({ additionalTickets }) => additionalTickets),
   };
+}
+
+function carriagesOf({ seatPreferences }: Travel): readonly number[] {
+  return seatPreferences.flat().flatMap(({ carriage }) => (carriage > 0 ? [carriage] : []));
+}
+
+/** What is worth a word once it is lost. */
+function specialPlaces({ seatPreferences }: Travel): readonly number[] {
+  const wished = seatPreferences.flat().filter(({ seatType }) => seatType === 'default');
+  const types = new Set(wished.map(({ placeType }) => placeType));
+  return [...types].filter((code) => !isOrdinaryPlace(code) && !compartments[code]);
 }

@@ -1,9 +1,11 @@
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import type { PriceChoice } from '#records/price-line';
 import { type PlacesType, placeTypeCodes } from '#records/trains/place';
-import type { Travel } from '#travel/travel';
+import { sameForAll } from '#travel/seats/party-seats';
+import { usualSeat } from '#travel/seats/train-seats';
+import { anySeat, type Travel } from '#travel/travel';
 
-const { inCompartment, openCarriage, tableInCompartment, couchettes, ...special } = placeTypeCodes;
+const { tableInCompartment, ...special } = placeTypeCodes;
 
 /** What is worth a wish for a whole way, each by the types of places that fulfil it. */
 const wishes: readonly (readonly number[])[] = [
@@ -12,8 +14,6 @@ const wishes: readonly (readonly number[])[] = [
   [special.bicycle],
   [special.wheelchair],
 ];
-
-const ordinaryPlaces: readonly number[] = [inCompartment, openCarriage];
 
 /** The types of places that fulfil one wish. The first of them gives it its name. */
 export type PlaceWish = readonly [PlacesType, ...PlacesType[]];
@@ -62,18 +62,11 @@ export function wishedPlaces({ seatPreferences }: Travel): readonly number[] {
 
 /** Everybody gets a place of the wanted types on each train that has one, and any other on the rest. */
 export function withPlaces(travel: Travel, wanted: readonly number[]): Travel {
-  const isSeated = travel.priceLine?.placeKind === 1;
-  const seatPreferences = travel.seatPreferences.map((seats, place) => {
-    const offered = travel.connection?.legs[place]?.placeTypes ?? [];
-    const usual = isSeated ? onlyOrdinaryPlace(offered) : 0;
-    const placeType = wanted.find((code) => offered.includes(code)) ?? usual;
-    return seats.map((seat) => ({ ...seat, placeType }));
+  const { connection, priceLine, passengers } = travel;
+  const seatPreferences = travel.seatPreferences.map((_, place) => {
+    const leg = connection?.legs[place];
+    const placeType = wanted.find((code) => leg?.placeTypes.includes(code));
+    return sameForAll(placeType ? { ...anySeat, placeType } : usualSeat(leg, priceLine), passengers);
   });
   return { ...travel, seatPreferences };
-}
-
-/** Where a train has no other seats than these, they needn't be asked for as "any". */
-function onlyOrdinaryPlace(offered: readonly number[]): number {
-  const [only = 0, ...others] = offered.filter((code) => !couchettes.some((couchette) => couchette === code));
-  return others.length === 0 && ordinaryPlaces.includes(only) ? only : 0;
 }

@@ -1,0 +1,45 @@
+import { isSameConnection } from '#records/connections/connection-key';
+import { compartments } from '#records/trains/place';
+import { travelsOf } from '#travel/journey';
+import type { Purchase } from '#travel/purchase';
+import type { SeatPreference, Travel } from '#travel/travel';
+import { arePicked, countOwnSeats, ownSeats } from './party-seats';
+
+/** What another party has to do without, by the text that tells it. */
+export type LostSeats =
+  'lastSeatGivenUp' | 'certainSeatLost' | 'compartmentLost' | 'fewerBerthsLost' | 'seatLocationLost';
+
+/** What of the seats was given up because more people travel by now, or fewer. */
+export function lostByParty(before: Purchase, after: Purchase): readonly LostSeats[] {
+  const left = travelsOf(after.journey);
+  const lost = travelsOf(before.journey).flatMap((travel, way) => {
+    const now = left[way];
+    return now && isSameConnection(travel.connection, now.connection) ? lostOnWay(travel, now) : [];
+  });
+  return [...new Set(lost)];
+}
+
+function lostOnWay(before: Travel, after: Travel): readonly LostSeats[] {
+  const travellers = countOwnSeats(before.passengers);
+  if (travellers === countOwnSeats(after.passengers)) return [];
+  return before.seatPreferences.flatMap((seats, train) => {
+    const lost = lostOnTrain(ownSeats(seats), ownSeats(after.seatPreferences[train]), travellers);
+    return lost ? [lost] : [];
+  });
+}
+
+function lostOnTrain(
+  before: readonly SeatPreference[],
+  after: readonly SeatPreference[],
+  travellers: number,
+): LostSeats | undefined {
+  const [wish] = before;
+  const [left] = after;
+  if (!wish || !left) return undefined;
+  if (arePicked(before)) return after.length < before.length ? 'lastSeatGivenUp' : undefined;
+  if (compartments[wish.placeType] && left.placeType !== wish.placeType) return 'compartmentLost';
+  if (wish.seatType === 'selected' && left.seatType !== 'selected') return 'certainSeatLost';
+  if (before.length < travellers && after.length !== before.length) return 'fewerBerthsLost';
+  const isSeat = !compartments[wish.placeType];
+  return isSeat && wish.location > 0 && left.location === 0 ? 'seatLocationLost' : undefined;
+}

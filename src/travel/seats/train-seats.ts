@@ -1,0 +1,48 @@
+import type { ConnectionLeg } from '#records/connections/connection';
+import { isReplacementBus } from '#records/connections/replacement-bus';
+import type { PriceChoice } from '#records/price-line';
+import { compartments, placeKindCodes, placeTypeCodes } from '#records/trains/place';
+import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
+import { compartmentsOn, needsGender, placeKindOn } from './compartments';
+import { arePicked, countOwnSeats, ownSeats } from './party-seats';
+
+const ordinaryPlaces: readonly number[] = [0, placeTypeCodes.inCompartment, placeTypeCodes.openCarriage];
+
+/** Whether nothing is special about places of a type. */
+export function isOrdinaryPlace(placeType: number): boolean {
+  return ordinaryPlaces.includes(placeType);
+}
+
+/** What is taken on a train where nothing was chosen. */
+export function usualSeat(leg: ConnectionLeg | undefined, choice: PriceChoice | undefined): SeatPreference {
+  if (!leg || !choice || placeKindOn(leg, choice) !== placeKindCodes.seat) return anySeat;
+  // Where a train has no other seats than these, they needn't be asked for as "any".
+  const [only = 0, ...others] = leg.placeTypes.filter((code) => !compartments[code]);
+  return others.length === 0 && isOrdinaryPlace(only) ? { ...anySeat, placeType: only } : anySeat;
+}
+
+/** How the traveller has chosen the seats on a train: on its map, by a wish, or not at all. */
+export function choiceOnTrain(travel: Travel, place: number): 'map' | 'wish' | undefined {
+  const own = ownSeats(travel.seatPreferences[place]);
+  const [wish = anySeat] = own;
+  if (arePicked(own)) return 'map';
+  const usual = usualSeat(travel.connection?.legs[place], travel.priceLine);
+  const isSaid = wish.seatType !== 'default' || wish.location > 0 || wish.gender !== 'any';
+  const hasWish = isSaid || (wish.placeType > 0 && wish.placeType !== usual.placeType);
+  return hasWish || own.length < countOwnSeats(travel.passengers) ? 'wish' : undefined;
+}
+
+/** The first train on which somebody has no seat yet, or the party no compartment; nothing where all is chosen. */
+export function trainWithoutPlace(travel: Travel): number | undefined {
+  const { connection, priceLine, passengers, seatPreferences } = travel;
+  if (!priceLine) return undefined;
+  const place = connection?.legs.findIndex((leg, index) => {
+    const own = ownSeats(seatPreferences[index]);
+    if (arePicked(own)) return own.length < countOwnSeats(passengers);
+    const [wish = anySeat] = own;
+    const isChoosable = !isReplacementBus(leg) && compartmentsOn(leg, placeKindOn(leg, priceLine)).length > 0;
+    if (!isChoosable) return false;
+    return wish.placeType === 0 || (needsGender(leg, wish.placeType, own.length) && wish.gender === 'any');
+  });
+  return place === undefined || place < 0 ? undefined : place;
+}
