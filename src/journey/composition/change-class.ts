@@ -2,13 +2,13 @@ import { t } from '#core/texts/translations';
 import { confirm } from '#design/feedback/confirm';
 import { choiceOf, type PriceLine } from '#records/price-line';
 import type { PlacesType } from '#records/trains/place';
+import { placeName } from '#records/trains/place-name';
 import { placesTypes } from '#store/tables/reference-tables';
 import { knownRows } from '#store/use-rows';
 import { type Losses, lossesOf, withPriceChoice } from '#travel/composition/change-class';
 import { hasFareForBothWays } from '#travel/journey';
 import type { Composition } from './composition';
 import { luggageText } from './luggage-texts';
-import { placeName } from './place-name';
 
 /** Takes another class or fare, or none. What would be lost by it is asked about before. */
 export async function changeClass(

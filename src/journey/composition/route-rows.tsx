@@ -5,10 +5,10 @@ import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { changeMinutes, isShortChange } from '#journey/connection/connection-facts';
-import { useStationName } from '#journey/connection/stations-line';
 import { Train } from '#journey/connection/train-line';
 import type { Connection } from '#records/connections/connection';
 import type { StationCode } from '#records/stations/station-code';
+import { useStationName } from '#store/use-station-name';
 import styles from './route-rows.module.css';
 
 /** Every train of a connection with its stations, and the changes between them. */

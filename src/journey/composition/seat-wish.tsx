@@ -4,6 +4,7 @@ import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
 import { anyPlace, placeTypeCodes } from '#records/trains/place';
+import { placeName } from '#records/trains/place-name';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { admittedLuggage, countTickets, withWish } from '#travel/composition/additional-tickets';
@@ -18,7 +19,6 @@ import { changeTravel } from '#travel/purchase';
 import type { Composition } from './composition';
 import { confirmBicycle } from './confirm-bicycle';
 import { luggageCount } from './luggage-texts';
-import { placeName } from './place-name';
 import styles from './seat-wish.module.css';
 
 interface Props {

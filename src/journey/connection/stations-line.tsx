@@ -1,17 +1,10 @@
-import { useQuery } from '#core/queries';
 import { t } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
 import { Icon } from '#design/icons/icon';
 import { type Connection, innerLegs } from '#records/connections/connection';
-import type { StationCode } from '#records/stations/station-code';
-import { stationsQuestion } from '#store/station-directory';
+import { useStationName } from '#store/use-station-name';
 import { changeMinutes, otherStations } from './connection-facts';
 import styles from './stations-line.module.css';
-
-export function useStationName(): (code: StationCode) => string {
-  const { data: directory } = useQuery(stationsQuestion);
-  return (code) => (directory ? (directory.find(code)?.name ?? '-') : '\u00a0');
-}
 
 /** Where the traveller changes, and how much time there is for it. */
 export function ChangesLine({ connection }: { connection: Connection }) {
