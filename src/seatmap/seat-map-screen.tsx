@@ -1,17 +1,9 @@
 import type { Answer } from '#core/navigation/screens';
-import type { ConnectionLeg } from '#records/connections/connection';
 import type { SeatPreference } from '#travel/travel';
+import type { SeatsWanted } from './seat-choice';
 
-interface Props {
-  leg: ConnectionLeg;
-  travelClass: number;
-  /** How many travellers take a seat of their own. */
-  seats: number;
-  /** How many of them may bring a bicycle. */
-  bicycles: number;
-  /** The seats that were picked before. */
-  picked: readonly SeatPreference[];
-  answer: Answer<readonly SeatPreference[]>;
+interface Props extends SeatsWanted {
+  answer: Answer<readonly SeatPreference[] | 'wish'>;
 }
 
 /** The train as it runs, on which travellers tap their seats. */

@@ -7,6 +7,7 @@ import { announce } from '#design/feedback/announce';
 import { SwitchField } from '#design/fields/switch-field';
 import { Icon } from '#design/icons/icon';
 import { replacementBus } from '#records/trains/train-categories';
+import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import {
@@ -23,7 +24,6 @@ import { changeTravel } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
 import styles from './additional-tickets.module.css';
 import type { Composition } from './composition';
-import { confirmBicycle } from './confirm-bicycle';
 import { luggageCount, luggageText } from './luggage-texts';
 
 const texts = {

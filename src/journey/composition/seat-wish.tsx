@@ -5,6 +5,7 @@ import { Icon } from '#design/icons/icon';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
 import { anyPlace, placeTypeCodes } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
+import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { admittedLuggage, countTickets, withWish } from '#travel/composition/additional-tickets';
@@ -17,7 +18,6 @@ import {
 } from '#travel/composition/places';
 import { changeTravel } from '#travel/purchase';
 import type { Composition } from './composition';
-import { confirmBicycle } from './confirm-bicycle';
 import { luggageCount } from './luggage-texts';
 import styles from './seat-wish.module.css';
 

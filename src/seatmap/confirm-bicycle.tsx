@@ -6,7 +6,7 @@ import { MarkedText } from '#design/marked-text';
 import type { Travel } from '#travel/travel';
 
 /** Asks before the first bicycle, as it decides where everybody sits. */
-export function confirmBicycle({ kind }: Travel): Promise<boolean> {
+export function confirmBicycle({ kind }: Pick<Travel, 'kind'>): Promise<boolean> {
   const openRules = async () => {
     const { openWebPage } = await import('#design/frame/web-page');
     const address = operatorPage(kind === 'international' ? 'rulesAbroad' : 'priceList');
