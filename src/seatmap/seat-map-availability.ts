@@ -9,6 +9,9 @@ const answer = v.pipe(
 
 const seatMapAvailabilityKey = 'seatMapAvailability';
 
+/** In milliseconds. After that the traveller chooses without a map. */
+const patience = 5_000;
+
 /** The question whether a train has a seat map on its day, as `useQuery` takes it. */
 export function seatMapAvailabilityQuestion({
   trainNumber,
@@ -18,6 +21,9 @@ export function seatMapAvailabilityQuestion({
   const path = `/available/${trainNumber}/${day}`;
   return {
     queryKey: [seatMapAvailabilityKey, trainNumber, day],
-    queryFn: ({ signal }: { signal: AbortSignal }) => request({ service: 'seatMaps', path, signal }, answer),
+    queryFn: ({ signal }: { signal: AbortSignal }) => {
+      const patient = AbortSignal.any([signal, AbortSignal.timeout(patience)]);
+      return request({ service: 'seatMaps', path, signal: patient }, answer);
+    },
   };
 }

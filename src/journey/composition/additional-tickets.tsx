@@ -57,7 +57,8 @@ export function AdditionalTickets({ composition }: { composition: Composition })
 
   const added = luggageText(travel);
   const title = t(kinds.includes('baggage') ? 'additionalTickets' : 'additionalTicketsAbroad');
-  const noBikes = noBikesText(bikeObstacle(travel, types));
+  const obstacle = bikeObstacle(travel, types);
+  const noBikes = noBikesText(obstacle);
   const dogs = dogsOf(travel);
   return (
     <section className={styles.luggage} aria-label={title}>
@@ -84,6 +85,7 @@ export function AdditionalTickets({ composition }: { composition: Composition })
                 remark={remark}
                 value={count}
                 max={remark ? count : travel.passengers.length}
+                isDisabled={kind === 'bike' && obstacle === 'bikesFollowSeats'}
                 spokenValue={luggageCount(travel, kind)}
                 increaseLabel={t(add)}
                 decreaseLabel={t(remove)}

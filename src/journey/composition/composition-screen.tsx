@@ -19,10 +19,13 @@ import { PassengerSummary } from '#journey/passengers/summary/passenger-summary'
 import { newDiscounts } from '#journey/passengers/summary/passenger-texts';
 import { forgetForced, tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
+import { useSeatMap } from '#seatmap/seat-map-of';
+import { TrainPlaces } from '#seatmap/train-place/train-places';
 import { withMissingNames } from '#travel/composition/fill-names';
 import { hasFareForBothWays } from '#travel/journey';
 import { travelOn, type Way, withParty } from '#travel/purchase';
 import type { PurchaseStore } from '#travel/purchase-store';
+import { trainWithoutPlace } from '#travel/seats/train-seats';
 import type { Travel } from '#travel/travel';
 import { saleBlocks } from '#travel/validation/sale-blocks';
 import { validateTravel } from '#travel/validation/validate-travel';
@@ -37,6 +40,7 @@ import { type NextStep, nextStep } from './next-step';
 import { PriceChoices } from './price-choices';
 import { PriceSoFar } from './price-so-far';
 import { SeatWish } from './seat-wish';
+import { takeSeats } from './take-seats';
 
 interface Props {
   purchase: PurchaseStore;
@@ -66,7 +70,12 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
   const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
   const removedAccount = useSession(({ account }) => (account?.toRemove ? account.email : undefined));
   const [missingPlace, setMissingPlace] = useState<number>();
-  const parts = { classes: useRef<HTMLDivElement>(null), seats: useRef<HTMLDivElement>(null) };
+  const parts = {
+    classes: useRef<HTMLDivElement>(null),
+    wishes: useRef<HTMLDivElement>(null),
+    trains: useRef<HTMLDivElement>(null),
+  };
+  const seatMap = useSeatMap(travel);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it tells of the opening, and of no change after it
   useEffect(() => eventBusFire('AnalyticsSelectConnectionEvent', analyticsTravel(travel)), []);
@@ -79,12 +88,19 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
   const choice = choiceOn(way);
   // The class on the way there can be lost while the way back is composed.
   const hasClassThere = choiceOn('there') !== undefined || hasFareForBothWays(journey);
+  // One person more may lack a seat on the other way, too.
+  const lacksSeatOn = (on: Way) => {
+    const other = travelOn(journey, on);
+    return other !== undefined && trainWithoutPlace(other) !== undefined;
+  };
   const step = nextStep({
     isBlocked: blocks.length > 0,
     lacksPlace: choice !== undefined && missingPlace !== undefined,
     isPausing,
     hasClass: choice !== undefined && hasClassThere,
-    hasOpenWayBack: way === 'there' && journey.kind === 'return' && !choiceOn('back'),
+    lacksSeat: lacksSeatOn(way) || lacksSeatOn('there'),
+    hasOpenWayBack:
+      way === 'there' && journey.kind === 'return' && (!choiceOn('back') || lacksSeatOn('back')),
     isSignedIn,
   });
   const isReady = issues.length === 0 && isCurrent;
@@ -119,16 +135,21 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
         return finish();
       case 'changePlaceType':
       case 'changeClass':
+      case 'selectPlace':
       case 'tradeBreak':
         return undefined;
     }
   };
   const leadTo = (part: HTMLElement | null) => part && bringIntoView(part);
   const missing: Partial<Record<NextStep, Missing>> = {
-    changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(parts.seats.current) },
+    changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(parts.wishes.current) },
     changeClass: {
       text: t('changeClass'),
       leadThere: () => (choice ? answer() : leadTo(parts.classes.current)),
+    },
+    selectPlace: {
+      text: selectPlaceText(lacksSeatOn(way) ? travel : journey.outbound),
+      leadThere: () => (lacksSeatOn(way) ? leadTo(parts.trains.current) : answer()),
     },
   };
 
@@ -174,8 +195,20 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
             </div>
             {choice && (
               <>
-                <div ref={parts.seats} tabIndex={-1}>
-                  <SeatWish composition={composition} missing={missingPlace} onMissing={setMissingPlace} />
+                {connection.legs.length > 1 && (
+                  <div ref={parts.wishes} tabIndex={-1}>
+                    <SeatWish composition={composition} missing={missingPlace} onMissing={setMissingPlace} />
+                  </div>
+                )}
+                <div ref={parts.trains} tabIndex={-1}>
+                  <TrainPlaces
+                    id={`seats-${way}`}
+                    journey={journey}
+                    travel={travel}
+                    connection={connection}
+                    map={seatMap}
+                    onChoose={(train, seats) => takeSeats(composition, train, seats)}
+                  />
                 </div>
                 <AdditionalTickets composition={composition} />
               </>
@@ -191,4 +224,11 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
       </div>
     </Page>
   );
+}
+
+/** With several trains it tells on which one something is missing. */
+function selectPlaceText(travel: Travel): string {
+  const hasSeveral = travel.seatPreferences.length > 1;
+  const train = (trainWithoutPlace(travel) ?? 0) + 1;
+  return hasSeveral ? `${t('selectPlace')} ${train}` : t('selectPlace');
 }

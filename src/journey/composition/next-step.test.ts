@@ -6,6 +6,7 @@ const ready = {
   lacksPlace: false,
   isPausing: false,
   hasClass: true,
+  lacksSeat: false,
   hasOpenWayBack: false,
   isSignedIn: true,
 };
@@ -15,7 +16,8 @@ test.each([
   [{ ...nothing, isBlocked: true, lacksPlace: true, isPausing: true }, 'back'],
   [{ ...nothing, lacksPlace: true, isPausing: true }, 'changePlaceType'],
   [{ ...nothing, isPausing: true }, 'tradeBreak'],
-  [nothing, 'changeClass'],
+  [{ ...nothing, lacksSeat: true }, 'changeClass'],
+  [{ ...nothing, hasClass: true, lacksSeat: true }, 'selectPlace'],
   [{ ...nothing, hasClass: true }, 'choosePlaceBack'],
   [{ ...ready, isSignedIn: false }, 'loginBtn'],
   [ready, 'summary'],

@@ -6,6 +6,8 @@ interface Facts {
   readonly lacksPlace: boolean;
   readonly isPausing: boolean;
   readonly hasClass: boolean;
+  /** Somebody has no seat yet, or the party no compartment. */
+  readonly lacksSeat: boolean;
   /** The way there is in view, and there is a way back without a class. */
   readonly hasOpenWayBack: boolean;
   readonly isSignedIn: boolean;
@@ -13,13 +15,21 @@ interface Facts {
 
 /** Each is the text of the button too. */
 export type NextStep =
-  'back' | 'changePlaceType' | 'tradeBreak' | 'changeClass' | 'choosePlaceBack' | 'loginBtn' | 'summary';
+  | 'back'
+  | 'changePlaceType'
+  | 'tradeBreak'
+  | 'changeClass'
+  | 'selectPlace'
+  | 'choosePlaceBack'
+  | 'loginBtn'
+  | 'summary';
 
 export function nextStep(facts: Facts): NextStep {
   if (facts.isBlocked) return 'back';
   if (facts.lacksPlace) return 'changePlaceType';
   if (facts.isPausing) return 'tradeBreak';
   if (!facts.hasClass) return 'changeClass';
+  if (facts.lacksSeat) return 'selectPlace';
   if (facts.hasOpenWayBack) return 'choosePlaceBack';
   return facts.isSignedIn ? 'summary' : 'loginBtn';
 }

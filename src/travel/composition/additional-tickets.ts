@@ -127,11 +127,12 @@ export function withWish(travel: Travel, placeTypes: readonly number[]): Travel 
     : withPlaces(withoutBikes(travel), placeTypes);
 }
 
-/** Why no bicycle can come along, by the text that tells it, or the train that takes none. */
+/** Why no bicycle can be added, by the text that tells it, or the train that takes none. */
 export function bikeObstacle(
-  { connection, priceLine }: Travel,
+  { connection, priceLine, seatPreferences }: Travel,
   types: readonly PlacesType[],
-): 'notWithCouchette' | 'notWithBed' | 'notInThisClass' | ConnectionLeg | undefined {
+): 'bikesFollowSeats' | 'notWithCouchette' | 'notWithBed' | 'notInThisClass' | ConnectionLeg | undefined {
+  if (seatPreferences.some(arePicked)) return 'bikesFollowSeats';
   if (priceLine?.placeKind === 2) return 'notWithCouchette';
   if (priceLine?.placeKind === 3) return 'notWithBed';
   if (priceLine && !hasPlaces(priceLine, placeTypeCodes.bicycle, types)) return 'notInThisClass';

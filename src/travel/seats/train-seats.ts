@@ -28,7 +28,9 @@ export function choiceOnTrain(travel: Travel, place: number): 'map' | 'wish' | u
   if (arePicked(own)) return 'map';
   const usual = usualSeat(travel.connection?.legs[place], travel.priceLine);
   const isSaid = wish.seatType !== 'default' || wish.location > 0 || wish.gender !== 'any';
-  const hasWish = isSaid || (wish.placeType > 0 && wish.placeType !== usual.placeType);
+  // A bicycle that comes along needs its place, however the seats are chosen.
+  const given: readonly number[] = [0, usual.placeType, placeTypeCodes.bicycle];
+  const hasWish = isSaid || !given.includes(wish.placeType);
   return hasWish || own.length < countOwnSeats(travel.passengers) ? 'wish' : undefined;
 }
 

@@ -1,0 +1,22 @@
+import { t } from '#core/texts/translations';
+import { announce } from '#design/feedback/announce';
+import { showNotice } from '#design/feedback/notices';
+import { countTickets, withSeatsOn } from '#travel/composition/additional-tickets';
+import { changeTravel } from '#travel/purchase';
+import type { SeatPreference } from '#travel/travel';
+import type { Composition } from './composition';
+import { luggageCount } from './luggage-texts';
+
+/** Takes the seats that were chosen for one train, and tells if that changes how many bicycles come along. */
+export function takeSeats(
+  { travel, way, change }: Composition,
+  train: number,
+  seats: readonly SeatPreference[],
+): void {
+  const changed = withSeatsOn(travel, train, seats);
+  change((latest) => changeTravel(latest, way, (current) => withSeatsOn(current, train, seats)));
+  const bikes = countTickets(changed, 'bike') - countTickets(travel, 'bike');
+  const count = luggageCount(changed, 'bike');
+  if (bikes > 0) announce(`${t('sAdditionalTicketsAdded')} ${count}`);
+  if (bikes < 0) showNotice({ level: 'information', text: t('bikesTakenOut', { count }), givesWay: true });
+}

@@ -1,0 +1,58 @@
+import { currentLanguage, t } from '#core/texts/translations';
+import type { IconName } from '#design/icons/icons';
+import { placeTypeIcon } from '#design/icons/place-type-icon';
+import type { ConnectionLeg } from '#records/connections/connection';
+import { textFor } from '#records/services/localized-names';
+import { anyPlace, type PlaceLocation, type PlacesType, placeLocationName } from '#records/trains/place';
+import { placeName } from '#records/trains/place-name';
+import { placeKindOn } from '#travel/seats/compartments';
+import { arePicked, ownSeats } from '#travel/seats/party-seats';
+import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
+import { genderText } from '../gender-text';
+import { seatGroups } from '../seat-groups';
+
+/** What holds on a train, in the words of its row. */
+export interface ChosenPlace {
+  readonly icon: IconName;
+  readonly title: string;
+  readonly detail: string;
+}
+
+interface Names {
+  readonly types: readonly PlacesType[];
+  readonly locations: readonly PlaceLocation[];
+}
+
+export function chosenPlaces(
+  { seatPreferences, priceLine }: Travel,
+  train: number,
+  leg: ConnectionLeg,
+  names: Names,
+): readonly ChosenPlace[] {
+  const seats = ownSeats(seatPreferences[train]);
+  const [wish = anySeat] = seats;
+  if (!arePicked(seats)) return [wishedPlace(wish, placeKindOn(leg, priceLine), names)];
+  return seatGroups(seats).map(({ placeType, description, numbers }) => ({
+    icon: placeTypeIcon(placeType),
+    title: t('seatButtonExact', { carriage: wish.carriage, place: numbers.join(', ') }),
+    detail: textFor(description ?? [], currentLanguage()),
+  }));
+}
+
+function wishedPlace(wish: SeatPreference, placeKind: number, { types, locations }: Names): ChosenPlace {
+  const { seatType, placeType, carriage, seat, gender } = wish;
+  const type = types.find(({ code }) => code === placeType);
+  const place = locations.find(
+    ({ code, placeKindCode }) => code === wish.location && placeKindCode === placeKind,
+  );
+  const location = place && wish.location > 0 ? placeLocationName(place, currentLanguage()) : '';
+  const name = placeName(type ?? anyPlace(t('anyPlace')));
+  const icon = placeTypeIcon(placeType, { forChoice: true });
+  if (seatType === 'default') return { icon, title: name, detail: listOf(location, genderText(gender)) };
+  const title = t(seatType === 'nextTo' ? 'seatButtonNext' : 'seatButtonExact', { carriage, place: seat });
+  return { icon, title, detail: listOf(type && name, location, genderText(gender)) };
+}
+
+function listOf(...words: readonly (string | undefined)[]): string {
+  return words.filter(Boolean).join(', ');
+}

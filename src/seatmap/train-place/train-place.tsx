@@ -1,0 +1,163 @@
+import { openScreen } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { TextDivider } from '#design/cards/text-divider';
+import { LoadingDots } from '#design/feedback/loading-dots';
+import { Icon } from '#design/icons/icon';
+import type { IconName } from '#design/icons/icons';
+import type { ConnectionLeg } from '#records/connections/connection';
+import { isReplacementBus } from '#records/connections/replacement-bus';
+import { placeKindCodes, placeTypeCodes } from '#records/trains/place';
+import { placeLocations, placesTypes } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
+import { compartmentsOn, placeKindOn } from '#travel/seats/compartments';
+import { countOwnSeats, ownSeats } from '#travel/seats/party-seats';
+import { choiceOnTrain, usualSeat } from '#travel/seats/train-seats';
+import type { SeatPreference, Travel } from '#travel/travel';
+import { chooseSeats } from '../choose-seats';
+import type { SeatMap } from '../seat-map-of';
+import { SeatWishScreen } from '../wish/seat-wish-screen';
+import { type ChosenPlace, chosenPlaces } from './chosen-place';
+import styles from './train-place.module.css';
+
+interface Props {
+  travel: Travel;
+  leg: ConnectionLeg;
+  /** Its place in the connection. */
+  train: number;
+  map: SeatMap;
+  /** How many travellers may bring a bicycle. */
+  bicycles: number;
+  onChoose: (seats: readonly SeatPreference[]) => void;
+}
+
+const { bicycle, wheelchair } = placeTypeCodes;
+
+/** Where the travellers sit or lie on one train, and the ways to choose that: on its map, or by a wish. */
+export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Props) {
+  const names = { types: useRows(placesTypes), locations: useRows(placeLocations) };
+  const { passengers, priceLine } = travel;
+  const seats = ownSeats(travel.seatPreferences[train]);
+  const chosen = chosenPlaces(travel, train, leg, names);
+  const choice = choiceOnTrain(travel, train);
+
+  const openWish = async () => {
+    const wished = await openScreen<readonly SeatPreference[]>((answer) => (
+      <SeatWishScreen travel={travel} train={train} answer={answer} />
+    ));
+    if (wished) onChoose(wished);
+  };
+  const openMap = async () => {
+    if (!map.kind) return;
+    const picked = await chooseSeats({
+      leg,
+      kind: map.kind,
+      travelKind: travel.kind,
+      travelClass: priceLine?.travelClass ?? 0,
+      seats: countOwnSeats(passengers),
+      bicycles,
+      picked: choice === 'map' ? seats : [],
+    });
+    if (picked === 'wish') return openWish();
+    if (picked) onChoose(picked);
+  };
+  const giveUp = () => {
+    const usual = usualSeat(leg, priceLine);
+    onChoose(Array<SeatPreference>(countOwnSeats(passengers)).fill(usual));
+  };
+
+  const isOnlyTrain = travel.seatPreferences.length === 1;
+  // With several trains these are chosen for the whole way.
+  const isForWholeWay =
+    !isOnlyTrain && seats.some(({ placeType }) => placeType === bicycle || placeType === wheelchair);
+  if (isReplacementBus(leg) || isForWholeWay) {
+    return <div className={styles.card}>{chosen.map(placeLine)}</div>;
+  }
+
+  const placeKind = placeKindOn(leg, priceLine);
+  if (placeKind !== placeKindCodes.seat) {
+    // Where the train doesn't say what compartments it has, there is nothing to choose.
+    if (compartmentsOn(leg, placeKind).length === 0) return null;
+    return (
+      <div className={styles.card}>
+        {choice ? (
+          <ChangeButton places={chosen} onPress={openWish} />
+        ) : (
+          <WayButton icon={placeKind === placeKindCodes.bed ? 'bed' : 'bunk'} onPress={openWish}>
+            {t('chooseCompartment')}
+          </WayButton>
+        )}
+      </div>
+    );
+  }
+  if (choice) {
+    return (
+      <div className={styles.card}>
+        <ChangeButton places={chosen} onPress={choice === 'map' ? openMap : openWish} />
+        <WayButton icon="x" onPress={giveUp}>
+          {t('anyPlace')}
+        </WayButton>
+      </div>
+    );
+  }
+  return (
+    <div className={styles.card}>
+      {isOnlyTrain && map.isAsking && (
+        <p role="status">
+          <LoadingDots /> {t('grmLoadingAvailability')}
+        </p>
+      )}
+      {isOnlyTrain && map.kind && (
+        <>
+          <WayButton icon="carriage" onPress={openMap}>
+            {t('grmSelectSeatButton')}
+          </WayButton>
+          <TextDivider>{t('or')}</TextDivider>
+        </>
+      )}
+      <WayButton icon={chosen[0]?.icon ?? 'seat'} detail={chosen[0]?.title} onPress={openWish}>
+        {t('selectSeatType')}
+      </WayButton>
+    </div>
+  );
+}
+
+function placeLine({ icon, title, detail }: ChosenPlace) {
+  return (
+    <span key={title + detail} className={styles.place}>
+      <Icon name={icon} />
+      <span>
+        <b>{title}</b>
+        {detail && <small>{detail}</small>}
+      </span>
+    </span>
+  );
+}
+
+function ChangeButton({ places, onPress }: { places: readonly ChosenPlace[]; onPress: () => void }) {
+  return (
+    <button type="button" aria-description={t('sHintToChangePreferedPlace')} onClick={onPress}>
+      <span className={styles.places}>{places.map(placeLine)}</span>
+      <span className={styles.change}>
+        <Icon name="edit" />
+        {t('change')}
+      </span>
+    </button>
+  );
+}
+
+interface WayProps {
+  icon: IconName;
+  /** What holds as long as nothing else is chosen. */
+  detail?: string | undefined;
+  onPress: () => void;
+  children: string;
+}
+
+function WayButton({ icon, detail, onPress, children }: WayProps) {
+  return (
+    <button type="button" onClick={onPress}>
+      {placeLine({ icon, title: children, detail: detail ?? '' })}
+      <Icon name="right" />
+    </button>
+  );
+}

@@ -1,0 +1,54 @@
+import { t } from '#core/texts/translations';
+import { TrainBadge } from '#design/cards/train-badge';
+import type { Connection, ConnectionLeg } from '#records/connections/connection';
+import { useStationName } from '#store/use-station-name';
+import { bikesOnMap } from '#travel/composition/additional-tickets';
+import type { Journey } from '#travel/journey';
+import type { SeatPreference, Travel } from '#travel/travel';
+import type { SeatMap } from '../seat-map-of';
+import { TrainPlace } from './train-place';
+import styles from './train-places.module.css';
+
+interface Props {
+  id: string;
+  journey: Journey;
+  travel: Travel;
+  connection: Connection;
+  map: SeatMap;
+  onChoose: (train: number, seats: readonly SeatPreference[]) => void;
+}
+
+/** For each train, where the travellers sit or lie. */
+export function TrainPlaces({ id, journey, travel, connection, map, onChoose }: Props) {
+  const isOnlyTrain = connection.legs.length === 1;
+  return (
+    <section className={styles.trains} aria-labelledby={id}>
+      <h2 id={id}>{t(isOnlyTrain ? 'whereToSit' : 'placesOnTrains')}</h2>
+      {connection.legs.map((leg, train) => (
+        <div key={leg.departure.epochMilliseconds}>
+          {!isOnlyTrain && <TrainName leg={leg} />}
+          <TrainPlace
+            travel={travel}
+            leg={leg}
+            train={train}
+            map={map}
+            bicycles={bikesOnMap(journey, travel)}
+            onChoose={(seats) => onChoose(train, seats)}
+          />
+        </div>
+      ))}
+    </section>
+  );
+}
+
+function TrainName({ leg }: { leg: ConnectionLeg }) {
+  const nameOf = useStationName();
+  return (
+    <h3>
+      <TrainBadge category={leg.category} /> {leg.trainNumber || ''}{' '}
+      <span>
+        {nameOf(leg.fromStation)} – {nameOf(leg.toStation)}
+      </span>
+    </h3>
+  );
+}
