@@ -1,0 +1,92 @@
+import type { CarriagePlace } from '../carriage-plan.ts';
+import { room, type Section } from './section.ts';
+import { symbol } from './symbols.ts';
+import { type Zone, zones } from './zones.ts';
+
+const [inOpenCarriage, atTable] = [2, 50];
+
+/** First class has more room, and one seat less beside each other. */
+const layouts = {
+  1: {
+    rows: [14, 64, 152],
+    pitch: 56,
+    backToBack: 64,
+    acrossTable: 76,
+    tables: [
+      { y: 18, height: 82 },
+      { y: 156, height: 32 },
+    ],
+    aisle: { y: 115, height: 26 },
+    partition: 'M4 12v92M4 146v52',
+  },
+  2: {
+    rows: [11, 52, 116, 157],
+    pitch: 48,
+    backToBack: 54,
+    acrossTable: 70,
+    tables: [
+      { y: 16, height: 72 },
+      { y: 120, height: 72 },
+    ],
+    aisle: { y: 94, height: 20 },
+    partition: 'M4 12v78M4 118v78',
+  },
+};
+
+interface Seating {
+  /** The number of the first seat. The others follow, column by column. */
+  first: number;
+  /** Where each column looks, to the left or to the right. Those that face each other have a table. */
+  columns: string;
+  travelClass: 1 | 2;
+  zone?: Zone;
+}
+
+/** Seats on both sides of an aisle. */
+export function openSeating({ first, columns, travelClass, zone }: Seating): Section {
+  const { rows, aisle, tables, pitch, backToBack, acrossTable } = layouts[travelClass];
+  const places: CarriagePlace[] = [];
+  const scenery: string[] = [];
+  let x = 2;
+  for (const [index, facing] of [...columns].entries()) {
+    const [before, after] = [columns[index - 1], columns[index + 1]];
+    const hasTable = facing === 'R' ? after === 'L' : before === 'R';
+    if (before === 'R' && facing === 'L') {
+      x += acrossTable;
+      for (const table of tables) {
+        scenery.push(
+          `<rect class="table" x="${x - 26}" y="${table.y}" width="22" height="${table.height}" rx="5"/>`,
+        );
+      }
+    } else if (before) {
+      x += before === facing ? pitch : backToBack;
+    }
+    scenery.push(`<path class="window" d="M${x + 4} 6h32M${x + 4} 202h32"/>`);
+    for (const y of rows) {
+      places.push({
+        number: first + places.length,
+        kind: 1,
+        travelClass,
+        type: zone ? zones[zone].inOpenCarriage : hasTable ? atTable : inOpenCarriage,
+        x,
+        y,
+        facing: facing === 'R' ? 'R' : 'L',
+      });
+    }
+  }
+  const length = x + 42;
+  const signs = zone && [0.25, 0.75].map((part) => symbol(zone, Math.round(length * part) - 12, aisle.y - 2));
+  return {
+    length,
+    places,
+    scenery: `${zone ? `<path class="${zone}" d="M-4 9h${length + 8}v190H-4z"/>` : ''}
+      <rect class="aisle" x="2" y="${aisle.y}" width="${length - 4}" height="${aisle.height}" rx="4"/>
+      ${scenery.join('\n')}
+      ${signs?.join('\n') ?? ''}`,
+  };
+}
+
+/** Glass, with the aisle leading through it. */
+export function partition(travelClass: 1 | 2): Section {
+  return room(8, `<path class="glass" d="${layouts[travelClass].partition}"/>`);
+}
