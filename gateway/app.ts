@@ -19,6 +19,7 @@ import { requiredHeaders } from './required-headers.ts';
 import { invoiceCalls } from './sale/invoice-calls.ts';
 import { priceCalls } from './sale/sale-calls.ts';
 import { saleService } from './sale/sale-service.ts';
+import { seatMapPictures } from './seat-maps/seat-map-pictures.ts';
 import { seatMapService } from './seat-maps/seat-map-service.ts';
 import { serverError } from './server-error.ts';
 import { readSettings } from './settings.ts';
@@ -78,6 +79,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/zlm/lang', texts())
     .route('/kolvenapl', webSite())
     .route('/wb', ticketHunterPictures())
+    .route('/seat-map-pictures', seatMapPictures())
     .route('/web-shop', webShop(accounts, tokens))
     .use(requiredHeaders)
     .route('/keys', apiKeys(settings.apiKeysCipher))

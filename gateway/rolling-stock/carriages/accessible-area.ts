@@ -1,6 +1,6 @@
 import type { CarriagePlace } from '../carriage-plan.ts';
 import type { Section } from './section.ts';
-import { symbol } from './symbols.ts';
+import { sign, symbol } from './symbols.ts';
 
 const [wheelchair, bicycle, carer] = [6, 24, 53];
 
@@ -14,7 +14,7 @@ export const accessibleArea: Section = {
     place(14, carer, 174, 52),
     ...bicyclePlaces(3, 68),
   ],
-  scenery: `${symbol('wideToilet', 4, 11)}${symbol('wheelchair', 54, 60)}${symbol('rack', 4, 117)}
+  scenery: `${symbol('wideToilet', 4, 11)}${sign('wheelchair', 66, 72, 24)}${symbol('rack', 4, 117)}
     <rect class="care" x="119" y="8" width="46" height="46" rx="6"/>
     <rect class="care" x="171" y="8" width="46" height="46" rx="6"/>
     <path class="window" d="M126 6h32M178 6h32"/>
@@ -48,6 +48,6 @@ function bicycleStand(count: number, x: number): string {
   const stands = Array.from({ length: count }, (_, index) => {
     return `<rect class="care" x="${x - 2 + 46 * index}" y="155" width="44" height="44" rx="6"/>`;
   });
-  return `${stands.join('')}${symbol('bicycle', x + 23 * count - 15, 124)}
+  return `${stands.join('')}${sign('bicycle', x + 23 * count - 3, 136, 26)}
     <path class="window" d="M${x + 4} 202h${46 * count - 14}"/>`;
 }

@@ -1,7 +1,7 @@
 import type { CarriagePlace } from '../carriage-plan.ts';
 import { walled } from './compartments.ts';
 import type { Section } from './section.ts';
-import { symbol } from './symbols.ts';
+import { sign, symbol } from './symbols.ts';
 import type { Zone } from './zones.ts';
 
 type Level = 'lower' | 'middle' | 'upper';
@@ -55,7 +55,7 @@ export function couchettes(compartment: number, { inAll, zone }: { inAll: 4 | 6;
       levels: inAll === 6 ? threeLevels : twoLevels,
       columns: [5, 73],
     }),
-    scenery: `${symbol('ladder', 51, 13)}${zone ? symbol(zone, 47, 116) : ''}`,
+    scenery: `${symbol('ladder', 51, 13)}${zone ? sign(zone, 59, 128) : ''}`,
     zone,
   });
 }
@@ -67,19 +67,22 @@ const beds = {
   3: { type: 103, levels: threeLevels },
 } as const;
 
+/** By the window, where nobody lies above. */
+const armchair = `${symbol('guest', 4, 15)}<rect class="table" x="35" y="13" width="16" height="34" rx="5"/>`;
+
 /** Beds above each other, and a washbasin. */
 export function bedroom(compartment: number, { inAll }: { inAll: 1 | 2 | 3 }): Section {
   return walled(92, {
     places: berths(compartment, { kind: 3, ...beds[inAll], columns: [5] }),
-    scenery: `${symbol('basin', 56, 13)}${inAll > 1 ? symbol('ladder', 50, 46) : ''}`,
+    scenery: `${symbol('basin', 56, 13)}${inAll > 1 ? symbol('ladder', 50, 46) : armchair}`,
   });
 }
 
 /** Two beds above each other on both sides. */
 export function bedroomForFour(compartment: number): Section {
-  return walled(118, {
-    places: berths(compartment, { kind: 3, type: 104, levels: twoLevels, columns: [5, 73] }),
-    scenery: `${symbol('basin', 44, 13)}${symbol('ladder', 51, 46)}`,
+  return walled(130, {
+    places: berths(compartment, { kind: 3, type: 104, levels: twoLevels, columns: [5, 85] }),
+    scenery: `${symbol('basin', 50, 13)}${symbol('ladder', 57, 46)}`,
   });
 }
 
@@ -92,7 +95,7 @@ export function suite(compartment: number, { inAll }: { inAll: 1 | 2 }): Section
       levels: inAll === 1 ? ['lower'] : twoLevels,
       columns: [5],
     }),
-    scenery: `${symbol('bathroom', 92, 13)}${inAll > 1 ? symbol('ladder', 50, 13) : ''}
+    scenery: `${symbol('bathroom', 92, 13)}${inAll > 1 ? symbol('ladder', 50, 13) : symbol('guest', 37, 15)}
       <rect class="table" x="68" y="13" width="20" height="34" rx="5"/>`,
   });
 }

@@ -9,7 +9,7 @@ import {
   toiletByCorridor,
 } from './compartments.ts';
 import { bar, restaurant } from './meals.ts';
-import { openSeating, partition } from './open-seating.ts';
+import { lobby, openSeating, partition } from './open-seating.ts';
 import { room } from './section.ts';
 import { carriage } from './shell.ts';
 import { symbol } from './symbols.ts';
@@ -36,6 +36,7 @@ export const carriagePlans: Readonly<Record<CarriageKind, CarriagePlan>> = {
   cabFirst: carriage(
     [
       alongCorridor(businessCompartment({ first: 11 })),
+      lobby(1),
       partition(1),
       openSeating({ first: 21, columns: 'RRRLRLLL', travelClass: 1 }),
       partition(1),
@@ -102,6 +103,7 @@ export const carriagePlans: Readonly<Record<CarriageKind, CarriagePlan>> = {
       compartment({ first: 11, travelClass: 1 }),
       compartment({ first: 21, travelClass: 1 }),
     ),
+    lobby(2),
     partition(2),
     openSeating({ first: 31, columns: 'RRRLLLRRLL', travelClass: 2 }),
     partition(2),

@@ -1,6 +1,6 @@
 import type { CarriagePlace } from '../carriage-plan.ts';
 import { room, type Section, sideBySide } from './section.ts';
-import { symbol } from './symbols.ts';
+import { sign, symbol } from './symbols.ts';
 import { type Zone, zones } from './zones.ts';
 
 const [ordinary, atTable, business] = [1, 3, 5];
@@ -22,7 +22,7 @@ export function compartment({ first, travelClass, zone }: Compartment): Section 
   return walled(length, {
     places: seats(length, rows[6], { first, travelClass, type: zone ? zones[zone].inCompartment : ordinary }),
     scenery: `<rect class="table" x="${middle - 11}" y="12" width="22" height="30" rx="5"/>
-      ${zone ? symbol(zone, middle - 12, 116) : ''}`,
+      ${zone ? sign(zone, middle, 128) : ''}`,
     zone,
   });
 }
@@ -81,4 +81,4 @@ export function alongCorridor(...rooms: readonly Section[]): Section {
   };
 }
 
-export const toiletByCorridor = room(60, symbol('toilet', 2, 11));
+export const toiletByCorridor = room(62, symbol('toilet', 5, 11));

@@ -1,5 +1,5 @@
 import { room, type Section, sideBySide } from './section.ts';
-import { symbol } from './symbols.ts';
+import { sign, symbol } from './symbols.ts';
 
 /** Guests sit here for their meal: nobody can book these chairs. */
 const table = (y: number) => `${symbol('guest', 2, y + 3)}${symbol('guest', 2, y + 41)}
@@ -12,8 +12,12 @@ const lastTable = room(92, `${table(15)}<path class="window" d="M12 6h68"/>`);
 /** One stands here with a coffee. */
 const standing = room(
   60,
-  `<circle class="table" cx="30" cy="40" r="17"/><circle class="table" cx="30" cy="168" r="17"/>
+  `<circle class="table" cx="30" cy="44" r="17"/><circle class="table" cx="30" cy="164" r="17"/>
   <path class="window" d="M10 6h40M10 202h40"/>`,
+);
+const lastStanding = room(
+  60,
+  '<circle class="table" cx="30" cy="44" r="17"/><path class="window" d="M10 6h40"/>',
 );
 
 const barAndKitchen = room(
@@ -29,7 +33,7 @@ export function restaurant(): Section {
 
 /** A bar to stand at, and the same kitchen. */
 export function bar(): Section {
-  return withAisle(sideBySide(standing, standing, barAndKitchen));
+  return withAisle(sideBySide(standing, standing, lastStanding, barAndKitchen));
 }
 
 function withAisle({ length, places, scenery }: Section): Section {
@@ -38,6 +42,6 @@ function withAisle({ length, places, scenery }: Section): Section {
     length,
     places,
     scenery: `<path class="aisle" d="M6 94h${turn - 10}a4 4 0 0 1 4 4v70h${length - turn - 6}a6 6 0 0 1 6 6v12a6 6 0 0 1-6 6H${turn - 18}a6 6 0 0 1-6-6v-72H6a4 4 0 0 1-4-4v-12a4 4 0 0 1 4-4z"/>
-      ${scenery}${symbol('food', Math.round(turn / 2) - 12, 92)}`,
+      ${scenery}${sign('food', Math.round(turn / 2), 104)}`,
   };
 }

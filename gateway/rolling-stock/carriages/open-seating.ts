@@ -1,6 +1,6 @@
 import type { CarriagePlace } from '../carriage-plan.ts';
 import { room, type Section } from './section.ts';
-import { symbol } from './symbols.ts';
+import { sign, symbol } from './symbols.ts';
 import { type Zone, zones } from './zones.ts';
 
 const [inOpenCarriage, atTable] = [2, 50];
@@ -75,15 +75,26 @@ export function openSeating({ first, columns, travelClass, zone }: Seating): Sec
     }
   }
   const length = x + 42;
-  const signs = zone && [0.25, 0.75].map((part) => symbol(zone, Math.round(length * part) - 12, aisle.y - 2));
+  const signs =
+    zone && [0.25, 0.75].map((part) => sign(zone, Math.round(length * part), aisle.y + aisle.height / 2));
   return {
     length,
     places,
-    scenery: `${zone ? `<path class="${zone}" d="M-4 9h${length + 8}v190H-4z"/>` : ''}
+    scenery: `${zone ? `<path class="${zone}" d="M-2 9h${length + 4}v190H-2z"/>` : ''}
       <rect class="aisle" x="2" y="${aisle.y}" width="${length - 4}" height="${aisle.height}" rx="4"/>
       ${scenery.join('\n')}
       ${signs?.join('\n') ?? ''}`,
   };
+}
+
+/** Leads from the corridor beside compartments to the aisle between seats, past a rack. */
+export function lobby(travelClass: 1 | 2): Section {
+  const { y } = layouts[travelClass].aisle;
+  return room(
+    60,
+    `<path class="aisle" d="M2 168h28V${y}h26V192H2z"/>
+    ${symbol('rack', 5, 11)}`,
+  );
 }
 
 /** Glass, with the aisle leading through it. */

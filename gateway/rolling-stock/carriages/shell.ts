@@ -12,15 +12,16 @@ const driversCab = room(
   `<path class="shell" d="M150 6C70 6 8 50 8 104s62 98 142 98"/>
   <path class="windscreen" d="M60 52C38 66 28 84 28 104s10 38 32 52"/>
   <rect class="room" x="92" y="88" width="32" height="32" rx="8"/>
-  <path class="table" d="M66 68h10v72H66z"/>`,
+  <path class="table" d="M66 68h10v72H66z"/>
+  <path class="wall" d="M147 10v188"/>`,
 );
 
 /** Where one gets on, from both sides. */
 const entrance = room(
-  42,
-  `<path class="door" d="M4 6h34M4 202h34"/>
-  <path class="leaf" d="M4 6h34M4 202h34M21 3v6M21 199v6"/>
-  <path class="sign" d="M16 18l5-5 5 5M16 190l5 5 5-5"/>`,
+  38,
+  `<path class="door" d="M2 6h34M2 202h34"/>
+  <path class="leaf" d="M2 6h34M2 202h34M19 3v6M19 199v6"/>
+  <path class="sign" d="M14 18l5-5 5 5M14 190l5 5 5-5"/>`,
 );
 
 /** A whole carriage around what is in it. */
@@ -37,7 +38,7 @@ function withWalls({ length, places, scenery }: Section): Section {
     length,
     places,
     scenery: `<path class="floor" d="M-1 6h${length + 2}v196H-1z"/>
-      <path class="shell" d="M0 6h${length}M0 202h${length}"/>
+      <path class="shell" d="M-1 6h${length + 2}M-1 202h${length + 2}"/>
       ${scenery}`,
   };
 }

@@ -83,6 +83,16 @@ export function symbol(name: SymbolName, x: number, y: number): string {
   return `<use href="#${name}" x="${x}" y="${y}" width="${width}" height="${height}"/>`;
 }
 
+/** A symbol of 24 by 24 around the point where it is wanted. */
+export function sign(
+  name: 'bicycle' | 'family' | 'food' | 'quiet' | 'wheelchair',
+  x: number,
+  y: number,
+  size = 20,
+) {
+  return `<use href="#${name}" x="${x - size / 2}" y="${y - size / 2}" width="${size}" height="${size}"/>`;
+}
+
 /** Those that a drawing uses. */
 export function symbolsIn(drawing: string): string {
   return Object.entries(symbols)
