@@ -25,7 +25,7 @@ function place(number: number, type: number, x: number, y: number): CarriagePlac
   return { number, kind: 1, travelClass: 2, type, x, y, facing: 'R' };
 }
 
-/** Two stands by the entrance, across from the racks. */
+/** Room for two more by the entrance. */
 export const bicycleArea: Section = {
   length: 104,
   places: bicyclePlaces(2, 8),

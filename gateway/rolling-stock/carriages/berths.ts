@@ -6,7 +6,7 @@ import type { Zone } from './zones.ts';
 
 type Level = 'lower' | 'middle' | 'upper';
 
-/** As one sees them from the door: how the number of a berth ends, and where it is drawn. */
+/** As one sees them from the door: the last digit of the first number on each level, and where it is drawn. */
 const levels: Record<Level, { ending: number; y: number }> = {
   lower: { ending: 1, y: 108 },
   middle: { ending: 3, y: 60 },
@@ -37,9 +37,8 @@ function berths(compartment: number, { kind, type, levels: used, columns }: Bert
   );
 }
 
-/** Below are the first two numbers of a compartment, then come those in the middle, then those above. */
-export function levelOf({ number }: CarriagePlace): Level {
-  return (['lower', 'middle', 'upper'] as const)[Math.ceil((number % 10) / 2) - 1] ?? 'lower';
+export function levelOf({ y }: CarriagePlace): Level | undefined {
+  return threeLevels.find((level) => levels[level].y === y);
 }
 
 /** For the person who looks after the travellers at night. */

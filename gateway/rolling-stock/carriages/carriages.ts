@@ -86,7 +86,7 @@ export const carriagePlans: Readonly<Record<CarriageKind, CarriagePlan>> = {
     partition(2),
     openSeating({ first: 11, columns: 'RRLLRRLL', travelClass: 2 }),
     partition(2),
-    bar(),
+    bar,
   ]),
   mixedVT161: carriage([
     toiletAndRack,
@@ -161,6 +161,6 @@ export const carriagePlans: Readonly<Record<CarriageKind, CarriagePlan>> = {
     partition(2),
     openSeating({ first: 11, columns: 'RLRL', travelClass: 2 }),
     partition(2),
-    restaurant(),
+    restaurant,
   ]),
 };

@@ -73,11 +73,10 @@ export function walled(
 
 /** One room after the other, with a corridor along them. */
 export function alongCorridor(...rooms: readonly Section[]): Section {
-  const { length, places, scenery } = sideBySide(...rooms);
+  const all = sideBySide(...rooms);
   return {
-    length,
-    places,
-    scenery: `<rect class="aisle" x="2" y="168" width="${length - 4}" height="24" rx="6"/>${scenery}`,
+    ...all,
+    scenery: `<rect class="aisle" x="2" y="168" width="${all.length - 4}" height="24" rx="6"/>${all.scenery}`,
   };
 }
 

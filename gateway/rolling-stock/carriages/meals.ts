@@ -27,16 +27,13 @@ const barAndKitchen = room(
 );
 
 /** Tables for meals, a bar, and a kitchen that the aisle leads around. */
-export function restaurant(): Section {
-  return withAisle(sideBySide(tables, tables, lastTable, barAndKitchen));
-}
+export const restaurant = aroundKitchen(tables, tables, lastTable);
 
 /** A bar to stand at, and the same kitchen. */
-export function bar(): Section {
-  return withAisle(sideBySide(standing, standing, lastStanding, barAndKitchen));
-}
+export const bar = aroundKitchen(standing, standing, lastStanding);
 
-function withAisle({ length, places, scenery }: Section): Section {
+function aroundKitchen(...guests: readonly Section[]): Section {
+  const { length, places, scenery } = sideBySide(...guests, barAndKitchen);
   const turn = length - barAndKitchen.length;
   return {
     length,

@@ -51,15 +51,16 @@ export function openSeating({ first, columns, travelClass, zone }: Seating): Sec
   for (const [index, facing] of [...columns].entries()) {
     const [before, after] = [columns[index - 1], columns[index + 1]];
     const hasTable = facing === 'R' ? after === 'L' : before === 'R';
-    if (before === 'R' && facing === 'L') {
+    if (before === facing) x += pitch;
+    else if (before === 'L') x += backToBack;
+    else if (before === 'R') {
       x += acrossTable;
-      for (const table of tables) {
+      const width = acrossTable - 48;
+      for (const { y, height } of tables) {
         scenery.push(
-          `<rect class="table" x="${x - 26}" y="${table.y}" width="22" height="${table.height}" rx="5"/>`,
+          `<rect class="table" x="${x - width - 4}" y="${y}" width="${width}" height="${height}" rx="5"/>`,
         );
       }
-    } else if (before) {
-      x += before === facing ? pitch : backToBack;
     }
     scenery.push(`<path class="window" d="M${x + 4} 6h32M${x + 4} 202h32"/>`);
     for (const y of rows) {
@@ -92,7 +93,8 @@ export function lobby(travelClass: 1 | 2): Section {
   const { y } = layouts[travelClass].aisle;
   return room(
     60,
-    `<path class="aisle" d="M2 168h28V${y}h26V192H2z"/>
+    `<rect class="aisle" x="-12" y="168" width="68" height="24" rx="6"/>
+    <rect class="aisle" x="30" y="${y}" width="26" height="${192 - y}" rx="4"/>
     ${symbol('rack', 5, 11)}`,
   );
 }

@@ -33,13 +33,14 @@ export function carriage(inside: readonly Section[], { cabOn }: { cabOn?: 'left'
   );
 }
 
-function withWalls({ length, places, scenery }: Section): Section {
+/** They reach into the ends, so that no gap shows at any size. */
+function withWalls(inside: Section): Section {
+  const length = inside.length + 2;
   return {
-    length,
-    places,
-    scenery: `<path class="floor" d="M-1 6h${length + 2}v196H-1z"/>
-      <path class="shell" d="M-1 6h${length + 2}M-1 202h${length + 2}"/>
-      ${scenery}`,
+    ...inside,
+    scenery: `<path class="floor" d="M-1 6h${length}v196H-1z"/>
+      <path class="shell" d="M-1 6h${length}M-1 202h${length}"/>
+      ${inside.scenery}`,
   };
 }
 

@@ -100,5 +100,7 @@ const berths = {
 
 /** What travellers should know of a place before they take it. Most have nothing special. */
 export function specialOf(place: CarriagePlace): SpecialPlace | undefined {
-  return place.kind === 1 ? specialSeats[place.type] : berths[levelOf(place)];
+  if (place.kind === 1) return specialSeats[place.type];
+  const level = levelOf(place);
+  return level && berths[level];
 }

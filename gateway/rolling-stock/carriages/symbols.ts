@@ -1,4 +1,4 @@
-/** What carriages hold more than once, with its size. */
+/** What carriages hold, with its size. The signs of 24 by 24 are from Lucide: see `assets/icon/LICENSE.txt`. */
 const symbols = {
   toilet: {
     size: [52, 80],
@@ -83,7 +83,7 @@ export function symbol(name: SymbolName, x: number, y: number): string {
   return `<use href="#${name}" x="${x}" y="${y}" width="${width}" height="${height}"/>`;
 }
 
-/** A symbol of 24 by 24 around the point where it is wanted. */
+/** A sign around the point where it is wanted. */
 export function sign(
   name: 'bicycle' | 'family' | 'food' | 'quiet' | 'wheelchair',
   x: number,
