@@ -22,7 +22,8 @@ export function availabilityService() {
     const { category, train: number, departure, from, to } = read.output;
     const train = findRide(number, departure, [from, to])?.train;
     if (train?.category !== category) return c.json({ message: `No such train: ${category} ${number}` }, 404);
-    return c.json(availabilityAnswer(occupancyOf(train, Date.now())));
+    const seats = occupancyOf(train, Date.now()).filter(({ kind }) => kind === 1);
+    return c.json(availabilityAnswer(seats));
   });
 }
 

@@ -1,24 +1,28 @@
 import { createHash } from 'node:crypto';
-import type { Category } from '../timetable/lines.ts';
+import type { CarriagePlace } from '../rolling-stock/carriage-plan.ts';
+import { trainSetOf } from '../rolling-stock/train-sets.ts';
 import { type Train, warsawTimeOf } from '../timetable/trains.ts';
 
-/** The seats of one class. */
+/** The seats of one class, the couchettes, or the beds. */
 export interface Occupancy {
-  travelClass: 1 | 2;
+  kind: number;
+  travelClass: number;
   places: number;
-  /** Kept free for those who can't do without: nobody can reserve them. */
+  /** Kept free for those who can't do without: nobody else can reserve them. */
   blocked: number;
   reserved: number;
 }
 
-/** In first and in second class. Nobody reserves a place on a bus. */
-const seats: Record<Category, readonly [number, number] | undefined> = {
-  VXA: [57, 345],
-  VXB: [60, 294],
-  VXC: [54, 400],
-  VXD: [54, 320],
-  ZKA: undefined,
-};
+type Group = Pick<CarriagePlace, 'kind' | 'travelClass'>;
+
+const groups: readonly Group[] = [
+  { kind: 1, travelClass: 1 },
+  { kind: 1, travelClass: 2 },
+  { kind: 2, travelClass: 2 },
+  { kind: 3, travelClass: 2 },
+];
+
+const [wheelchair, companion] = [6, 53];
 
 /** From Monday to Sunday: how many travel, next to an ordinary day. */
 const crowd = [1, 0.95, 0.95, 1, 1.2, 0.9, 1.2];
@@ -31,18 +35,21 @@ const daysToHalf = 7;
 /** Of the couchettes and beds of a night train, next to its seats. */
 const demandForBerths = 1.3;
 
-/** The seats of a train, of which the same ones are taken for everybody who asks in the same minute. */
+/** The places of a train, of which the same number is taken for everybody who asks in the same minute. */
 export function occupancyOf(train: Train, now: number): readonly Occupancy[] {
-  const share = Math.min(1, demandFor(train, now));
-  return (seats[train.category] ?? []).map((places, index) => {
-    const blocked = Math.round(places / 50);
-    return {
-      travelClass: index === 0 ? 1 : 2,
-      places,
-      blocked,
-      reserved: Math.floor((places - blocked) * share),
-    };
+  const all = trainSetOf(train)?.places ?? [];
+  return groups.flatMap(({ kind, travelClass }) => {
+    const places = all.filter((place) => place.kind === kind && place.travelClass === travelClass);
+    if (places.length === 0) return [];
+    const blocked = places.filter(isBlocked).length;
+    const share = Math.min(1, demandFor(train, now, kind));
+    const reserved = Math.floor((places.length - blocked) * share);
+    return { kind, travelClass, places: places.length, blocked, reserved };
   });
+}
+
+export function isBlocked({ type }: CarriagePlace): boolean {
+  return type === wheelchair || type === companion;
 }
 
 /** Which part of the places of a kind and class is taken: 1 is all of them. Who lies at night sits in the other trains. */
@@ -51,22 +58,23 @@ export function takenShare(
   { kind, travelClass }: { kind: number; travelClass: number },
   now: number,
 ): number | undefined {
-  if (kind > 1 && train.hasBerths) return Math.min(1, demandForBerths * demandFor(train, now, kind));
-  const ofClass = occupancyOf(train, now).find((occupancy) => occupancy.travelClass === travelClass);
-  return ofClass && ofClass.reserved / (ofClass.places - ofClass.blocked);
+  const ofClass = occupancyOf(train, now).filter((occupancy) => occupancy.travelClass === travelClass);
+  const taken = ofClass.find((occupancy) => occupancy.kind === kind) ?? ofClass[0];
+  return taken && taken.reserved / (taken.places - taken.blocked);
 }
 
 /** How many want a place by now, next to those that there are. A train fills up until it sets out. */
-function demandFor(train: Train, now: number, kind = 1): number {
+function demandFor(train: Train, now: number, kind: number): number {
   const start = train.calls[0]?.departure ?? now;
   const minute = Math.floor(now / 60_000) * 60_000;
   const daysLeft = Math.max(0, start - minute) / day;
   const soldByNow = daysToHalf / (daysToHalf + daysLeft);
   const ofDay = crowd[warsawTimeOf(start).dayOfWeek - 1] ?? 1;
-  return soldByNow * ofDay * (0.3 + 0.65 * popularity(`${train.number} ${start} ${kind}`));
+  const ofKind = kind === 1 ? 1 : demandForBerths;
+  return ofKind * soldByNow * ofDay * (0.3 + 0.65 * chance(`${train.number} ${start} ${kind}`));
 }
 
-/** From 0 to 1: looks like chance, and stays the same for a train and its day. */
-function popularity(trainAndDay: string): number {
-  return createHash('sha256').update(trainAndDay).digest().readUInt32BE() / 2 ** 32;
+/** From 0 to 1: looks like chance, and is always the same for the same text. */
+export function chance(text: string): number {
+  return createHash('sha256').update(text).digest().readUInt32BE() / 2 ** 32;
 }

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { Temporal } from 'temporal-polyfill';
-import { equipmentOf } from '../timetable/equipment.ts';
+import { trainSetOf } from '../rolling-stock/train-sets.ts';
 import { findTrain, warsawTimeOf } from '../timetable/trains.ts';
 
 export function seatMapService() {
@@ -18,7 +18,7 @@ function hasSeatMap(trainNumber: number, dayText: string): boolean {
     .some(
       (train) =>
         train !== undefined &&
-        equipmentOf(train).hasSeatMap &&
+        trainSetOf(train)?.seatMap === 'second' &&
         train.calls.slice(0, -1).some(({ departure }) => warsawTimeOf(departure).toPlainDate().equals(day)),
     );
 }

@@ -1,3 +1,4 @@
+import { trainSetOf } from '../rolling-stock/train-sets.ts';
 import type { AskedStation } from './asked-station.ts';
 import { arrivalOf, departureOf } from './connection-search.ts';
 import { equipmentOf } from './equipment.ts';
@@ -20,7 +21,7 @@ export function connectionAnswer(rides: readonly Ride[], from: AskedStation, to:
 }
 
 function rideAnswer({ train, from, to }: Ride) {
-  const { placeKinds, placeTypes, hasSeatMap, remarks, compartments } = equipmentOf(train);
+  const { placeKinds, placeTypes, remarks, compartments } = equipmentOf(train);
   return {
     stacjaWyjazdu: from.station,
     stacjaPrzyjazdu: to.station,
@@ -33,7 +34,7 @@ function rideAnswer({ train, from, to }: Ride) {
     uwagi: remarks,
     rodzajeMiejsc: placeKinds,
     typyMiejsc: placeTypes,
-    grm: hasSeatMap ? 1 : 0,
+    grm: trainSetOf(train)?.seatMap === 'first' ? 1 : 0,
     informacjePasazerskie: train.category === 'ZKA' ? [busNote] : [],
     kilometry: to.kilometre - from.kilometre,
     przedzialPlec: compartments,

@@ -1,66 +1,30 @@
+import { trainSetOf } from '../rolling-stock/train-sets.ts';
 import type { Category } from './lines.ts';
 import type { Train } from './trains.ts';
 
 /** The codes by which travellers ask for places. */
 const [seat, couchette, bed] = [1, 2, 3];
-const [inCompartment, inOpenCarriage, tableInCompartment, familyCompartment, business] = [1, 2, 3, 4, 5];
-const [wheelchair, bicycle, table, familyZone, silent, companion] = [6, 24, 50, 51, 52, 53];
 const [anybody, men, women, mixed] = [0, 1, 2, 3];
 
-/** Couchettes for four and for six, beds for one, two and three, and a single with a shower. */
-const berths = [13, 14, 101, 102, 103, 108];
-
-interface Equipment {
-  placeTypes: readonly number[];
-  /** Whether a seat must be reserved (RP) or can be (RR). */
-  reservation: readonly string[];
-  hasSeatMap: boolean;
-  hasBraille: boolean;
-}
-
-const equipment: Record<Category, Equipment> = {
-  VXA: {
-    placeTypes: [inOpenCarriage, business, table, familyZone, silent, wheelchair, companion],
-    reservation: ['RP'],
-    hasSeatMap: true,
-    hasBraille: true,
-  },
-  VXB: {
-    placeTypes: [inOpenCarriage, table, familyZone, silent, wheelchair, companion, bicycle],
-    reservation: ['RP'],
-    hasSeatMap: true,
-    hasBraille: true,
-  },
-  VXC: {
-    placeTypes: [
-      inCompartment,
-      inOpenCarriage,
-      tableInCompartment,
-      familyCompartment,
-      wheelchair,
-      companion,
-      bicycle,
-    ],
-    reservation: ['RP'],
-    hasSeatMap: true,
-    hasBraille: false,
-  },
-  VXD: {
-    placeTypes: [inCompartment, inOpenCarriage, bicycle],
-    reservation: ['RR'],
-    hasSeatMap: false,
-    hasBraille: false,
-  },
-  ZKA: { placeTypes: [], reservation: [], hasSeatMap: false, hasBraille: false },
+/** Whether a seat must be reserved (RP) or can be (RR). */
+const reservation: Record<Category, readonly string[]> = {
+  VXA: ['RP'],
+  VXB: ['RP'],
+  VXC: ['RP'],
+  VXD: ['RR'],
+  ZKA: [],
 };
 
-export function equipmentOf({ category, hasBerths }: Train) {
-  const { reservation, placeTypes, ...rest } = equipment[category];
+/** The night trains whose compartments are for anybody. */
+const sharedByAll = new Set(['Sowa']);
+
+export function equipmentOf(train: Train) {
+  const { category, name, hasBerths } = train;
   return {
-    ...rest,
-    placeTypes: hasBerths ? [...placeTypes, ...berths] : placeTypes,
+    placeTypes: trainSetOf(train)?.placeTypes ?? [],
     placeKinds: hasBerths ? [seat, couchette, bed] : [seat],
-    remarks: hasBerths ? [...reservation, 'LW', 'SW'] : reservation,
-    compartments: hasBerths ? [men, women, mixed] : [anybody],
+    remarks: hasBerths ? [...reservation[category], 'LW', 'SW'] : reservation[category],
+    compartments: hasBerths ? (sharedByAll.has(name) ? undefined : [men, women, mixed]) : [anybody],
+    hasBraille: category === 'VXA' || category === 'VXB',
   };
 }
