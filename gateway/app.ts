@@ -4,6 +4,8 @@ import { compress } from 'hono/compress';
 import { createAccounts } from './accounts/account.ts';
 import { accountService } from './accounts/account-service.ts';
 import { availabilityService } from './availability/availability-service.ts';
+import type { TakenPlaces } from './availability/free-places.ts';
+import { placeCalls } from './availability/place-calls.ts';
 import { companyRegister } from './company-register/company-register.ts';
 import { faultCalls } from './faults/fault-calls.ts';
 import { createFaults, type Faults } from './faults/faults.ts';
@@ -72,6 +74,7 @@ export function createGateway(): Gateway {
 function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
   const accounts = createAccounts();
   const mails: Mail[] = [];
+  const takenPlaces: TakenPlaces = new Set();
   const tokens = createTokens(settings.tokenSecret, accounts);
 
   const gateway = new Hono()
@@ -98,13 +101,14 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/availability', availabilityService())
     .route('/gus', companyRegister())
     .route('/wb', ticketHunters())
-    .route('/grm', seatMapService());
+    .route('/grm', seatMapService(takenPlaces));
 
   return new Hono()
     .route('/gateway', gateway)
     .route('/reports/errors', reports())
     .route('/reports/events', reports())
     .route('/stand-in/faults', faultCalls(faults))
+    .route('/stand-in/places', placeCalls(takenPlaces))
     .get('/stand-in/mail', (c) => c.html(mailPage(mails)))
     .notFound((c) => c.json({ message: `No such call: ${c.req.method} ${c.req.path}` }, 404))
     .onError((error, c) => {

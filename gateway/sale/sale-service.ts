@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import * as v from 'valibot';
 import { languageOf } from '../language.ts';
+import { refuseUnreadable } from '../refuse-unreadable.ts';
 import { saleMessage } from '../sale-message.ts';
 import type { SaleCalls } from './sale-calls.ts';
 
@@ -18,8 +19,5 @@ export function saleService(calls: SaleCalls) {
       if (!answer) return c.json({ bledy: [saleMessage(1, `Nieznana metoda: ${request.metoda}`)] });
       return c.json(answer(request, languageOf(c.req.raw)));
     })
-    .onError((error, c) => {
-      if (!(error instanceof v.ValiError)) throw error;
-      return c.json({ message: v.summarize(error.issues) }, 400);
-    });
+    .onError(refuseUnreadable);
 }

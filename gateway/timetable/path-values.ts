@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { localTime } from '../local-time.ts';
 import { stations } from '../reference/stations.ts';
 
 /** A number in the path of a call. */
@@ -12,3 +13,19 @@ export function stationInPath(kind: 'kodEPA' | 'kodEVA') {
     v.transform((found) => (found ? found.kod || found.kodEVA : 0)),
   );
 }
+
+/** "202701130817" in the path of a call. */
+export const minuteInPath = v.pipe(
+  v.string(),
+  v.regex(/^\d{12}$/),
+  v.transform((text) => text.replace(/(....)(..)(..)(..)(..)/, '$1-$2-$3 $4:$5:00')),
+  localTime,
+);
+
+/** "20270113" in the path of a call. */
+export const dayInPath = v.pipe(
+  v.string(),
+  v.transform((day) => `${day}0000`),
+  minuteInPath,
+  v.transform((time) => time.toPlainDate()),
+);

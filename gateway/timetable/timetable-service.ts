@@ -1,12 +1,14 @@
 import { Hono } from 'hono';
 import * as v from 'valibot';
 import { localTime } from '../local-time.ts';
+import { saleMessage } from '../sale-message.ts';
+import { dateTimeText } from '../warsaw-time.ts';
 import { askedStation } from './asked-station.ts';
 import { connectionAnswer } from './connection-answer.ts';
 import { findConnections } from './connection-search.ts';
 import { equipmentOf } from './equipment.ts';
 import { announcementsFor } from './station-announcements.ts';
-import type { Train } from './trains.ts';
+import { findRide, type Train, warsawTimeOf } from './trains.ts';
 
 const station = v.pipe(v.number(), v.transform(askedStation));
 const wholeNumber = v.pipe(v.number(), v.integer(), v.minValue(0));
@@ -48,10 +50,19 @@ const announcementsRequest = v.object({
   stacjaDoKod: station,
 });
 
+const stationNumbersRequest = v.object({
+  urzadzenieNr: v.number(),
+  metoda: v.literal('pobierzNryWewnetrzneStacjiOdDoPociagu'),
+  wyjazdData: localTime,
+  pociagNr: wholeNumber,
+  stacjaOdKod: v.number(),
+  stacjaDoKod: v.number(),
+});
+
 const request = v.pipe(
   v.string(),
   v.parseJson(),
-  v.variant('metoda', [connectionsRequest, announcementsRequest]),
+  v.variant('metoda', [connectionsRequest, announcementsRequest, stationNumbersRequest]),
 );
 
 /** Nobody changes trains in less. */
@@ -69,6 +80,8 @@ export function timetableService() {
         const stations = [...question.stacjaOdKod.stations, ...question.stacjaDoKod.stations];
         return c.json({ bledy: [], komunikatyStacyjne: announcementsFor(stations) });
       }
+      case 'pobierzNryWewnetrzneStacjiOdDoPociagu':
+        return c.json(stationNumbersFor(question));
     }
   });
 }
@@ -100,4 +113,18 @@ function hasAllAskedFor(train: Train, question: ConnectionsRequest): boolean {
     types.every((type) => placeTypes.includes(Number(type))) &&
     (hasBraille || !braille)
   );
+}
+
+/** The seat maps know a stop by its place on the way of the train, from 1 on. */
+function stationNumbersFor(question: v.InferOutput<typeof stationNumbersRequest>) {
+  const { pociagNr, wyjazdData, stacjaOdKod, stacjaDoKod } = question;
+  const ride = findRide(pociagNr, wyjazdData, [stacjaOdKod, stacjaDoKod]);
+  if (!ride) return { bledy: [saleMessage(2, `Nie ma takiego pociągu: ${pociagNr}`)] };
+  const { calls } = ride.train;
+  return {
+    bledy: [],
+    nrOd: calls.indexOf(ride.from) + 1,
+    nrDo: calls.indexOf(ride.to) + 1,
+    wyjazdZeStacjiPoczatkowejData: dateTimeText(warsawTimeOf(calls[0]?.departure ?? 0).toPlainDateTime()),
+  };
 }

@@ -1,0 +1,20 @@
+import type { TrainSet } from '../rolling-stock/train-sets.ts';
+import { servicesIn } from './carriage-services.ts';
+
+/** What both services tell of a train. */
+export function compositionOf({ vehicle, carriages }: TrainSet) {
+  const withClass = (travelClass: number) => {
+    return carriages.filter(({ classes }) => classes.includes(travelClass)).map(({ number }) => number);
+  };
+  return {
+    pojazdTyp: vehicle,
+    pojazdNazwa: vehicle,
+    wagony: carriages.map(({ number }) => number),
+    wagonyUdogodnienia: Object.fromEntries(
+      carriages.map(({ number, kind }) => [number, servicesIn(kind).map(String)]),
+    ),
+    klasa0: withClass(0),
+    klasa1: withClass(1),
+    klasa2: withClass(2),
+  };
+}

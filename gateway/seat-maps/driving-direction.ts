@@ -1,0 +1,12 @@
+import type { Train } from '../timetable/trains.ts';
+
+/** The lines on which trains have to turn where the rails end. */
+const turningLines = new Set(['Oscypek', 'Winobranie']);
+
+/** Whoever drives back has the first carriage at the other end. */
+export function drivingDirectionOf({ number, name }: Train) {
+  return {
+    begins: number % 2 === 0 ? ('left' as const) : ('right' as const),
+    changes: turningLines.has(name),
+  };
+}
