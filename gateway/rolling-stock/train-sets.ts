@@ -1,13 +1,12 @@
+import type { Category } from '../timetable/lines.ts';
 import type { Train } from '../timetable/trains.ts';
 import type { CarriagePlace } from './carriage-plan.ts';
 import { type CarriageKind, carriagePlans } from './carriages/carriages.ts';
 
-/** What runs as a train. */
+/** The carriages that run as a train. */
 export interface TrainSet {
-  /** What the seat maps call it: trains behind a locomotive have no name. */
-  vehicle: string;
-  /** Which of the two services draws it, if any does. */
-  seatMap: 'first' | 'second' | undefined;
+  /** Carriages behind a locomotive have no name together. */
+  name: 'VT250' | 'VT161' | 'VT84' | '';
   /** From left to right. */
   carriages: readonly Carriage[];
   /** All that can be booked. */
@@ -27,16 +26,30 @@ export interface TrainPlace extends CarriagePlace {
   carriage: number;
 }
 
-const VT250 = trainSet({
-  vehicle: 'VT250',
-  seatMap: 'second',
-  kinds: { 1: 'cabFirst', 2: 'openFirst', 3: 'bistro', 4: 'accessible', 5: 'open', 6: 'open', 7: 'cabOpen' },
-});
+/** Kinds of carriages by their number. */
+type Composition = Readonly<Record<number, CarriageKind>>;
 
-const VT161 = trainSet({
-  vehicle: 'VT161',
-  seatMap: 'first',
-  kinds: {
+const behindLocomotive: Composition = {
+  11: 'compartmentsFirst',
+  12: 'openFirst',
+  14: 'bistro',
+  15: 'accessible',
+  16: 'compartments',
+  17: 'compartments',
+  18: 'open',
+};
+
+const byDay: Record<Category, TrainSet | undefined> = {
+  VXA: trainSet('VT250', {
+    1: 'cabFirst',
+    2: 'openFirst',
+    3: 'bistro',
+    4: 'accessible',
+    5: 'open',
+    6: 'open',
+    7: 'cabOpen',
+  }),
+  VXB: trainSet('VT161', {
     1: 'cabFirst',
     2: 'mixedVT161',
     3: 'bistro',
@@ -45,98 +58,48 @@ const VT161 = trainSet({
     6: 'open',
     7: 'open',
     8: 'cabOpen',
-  },
+  }),
+  VXC: trainSet('', behindLocomotive),
+  VXD: trainSet('VT84', { 1: 'cabFirst', 2: 'accessible', 3: 'mixedVT84', 4: 'open', 5: 'cabOpen' }),
+  ZKA: undefined,
+};
+
+const byNight = trainSet('', {
+  1: 'beds',
+  2: 'beds',
+  3: 'couchettes',
+  4: 'couchettes',
+  5: 'couchettes',
+  6: 'dining',
+  7: 'compartmentsFirst',
+  8: 'accessible',
+  9: 'compartments',
+  10: 'compartments',
+  11: 'open',
+  12: 'open',
 });
 
-const kindsOfVT84 = { 1: 'cabFirst', 2: 'accessible', 3: 'mixedVT84', 4: 'open', 5: 'cabOpen' } as const;
-const VT84 = trainSet({ vehicle: 'VT84', seatMap: 'first', kinds: kindsOfVT84 });
-const VT84WithoutMap = trainSet({ vehicle: 'VT84', seatMap: undefined, kinds: kindsOfVT84 });
-
-const kindsBehindLocomotive = {
-  11: 'compartmentsFirst',
-  12: 'openFirst',
-  14: 'bistro',
-  15: 'accessible',
-  16: 'compartments',
-  17: 'compartments',
-  18: 'open',
-} as const;
-const behindLocomotive = trainSet({ vehicle: '', seatMap: 'second', kinds: kindsBehindLocomotive });
-const withClosedCarriage = trainSet({
-  vehicle: '',
-  seatMap: 'second',
-  kinds: kindsBehindLocomotive,
-  outOfUse: 17,
-});
-
-const nightTrain = trainSet({
-  vehicle: '',
-  seatMap: 'second',
-  kinds: {
-    1: 'beds',
-    2: 'beds',
-    3: 'couchettes',
-    4: 'couchettes',
-    5: 'couchettes',
-    6: 'dining',
-    7: 'compartmentsFirst',
-    8: 'accessible',
-    9: 'compartments',
-    10: 'compartments',
-    11: 'open',
-    12: 'open',
-  },
-});
-
-/** The lines of regional trains that have a seat map. */
-const mappedLines = new Set([
-  'Wydma',
-  'Pasikonik',
-  'Winobranie',
-  'Szuwarek',
-  'Źródełko',
-  'Renesans',
-  'Garncarz',
-]);
+/** Its heating is being repaired. */
+const withClosedCarriage = { line: 'Krzemień', set: trainSet('', behindLocomotive, 17) };
 
 /** A bus has no carriages. */
 export function trainSetOf({ category, name, hasBerths }: Train): TrainSet | undefined {
-  if (hasBerths) return nightTrain;
-  switch (category) {
-    case 'VXA':
-      return VT250;
-    case 'VXB':
-      return VT161;
-    case 'VXC':
-      return name === 'Krzemień' ? withClosedCarriage : behindLocomotive;
-    case 'VXD':
-      return mappedLines.has(name) ? VT84 : VT84WithoutMap;
-    case 'ZKA':
-      return undefined;
-  }
+  if (hasBerths) return byNight;
+  return name === withClosedCarriage.line ? withClosedCarriage.set : byDay[category];
 }
 
-interface Composition {
-  vehicle: string;
-  seatMap: TrainSet['seatMap'];
-  /** By the number of the carriage. */
-  kinds: Readonly<Record<number, CarriageKind>>;
-  outOfUse?: number;
-}
-
-function trainSet({ vehicle, seatMap, kinds, outOfUse }: Composition): TrainSet {
-  const carriages = Object.entries(kinds).map(([number, kind]) => ({
-    number: Number(number),
-    kind,
-    isInUse: Number(number) !== outOfUse,
-    classes: classesOf(kind),
-  }));
+function trainSet(name: TrainSet['name'], composition: Composition, outOfUse?: number): TrainSet {
+  const carriages = Object.entries(composition).map(([key, kind]) => {
+    const number = Number(key);
+    return { number, kind, isInUse: number !== outOfUse, classes: classesOf(kind) };
+  });
   const places = carriages
     .filter(({ kind, isInUse }) => isInUse && kind !== 'dining')
     .flatMap(({ number, kind }) => {
       return carriagePlans[kind].places.map((place) => ({ ...place, carriage: number }));
     });
-  return { vehicle, seatMap, carriages, places, placeTypes: [...new Set(places.map(({ type }) => type))] };
+  const placeTypes = new Set(places.map(({ type }) => type));
+  return { name, carriages, places, placeTypes: [...placeTypes].toSorted((one, other) => one - other) };
 }
 
 function classesOf(kind: CarriageKind): readonly number[] {

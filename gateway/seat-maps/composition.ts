@@ -2,13 +2,13 @@ import type { TrainSet } from '../rolling-stock/train-sets.ts';
 import { servicesIn } from './carriage-services.ts';
 
 /** What both services tell of a train. */
-export function compositionOf({ vehicle, carriages }: TrainSet) {
+export function compositionOf({ name, carriages }: TrainSet) {
   const withClass = (travelClass: number) => {
     return carriages.filter(({ classes }) => classes.includes(travelClass)).map(({ number }) => number);
   };
   return {
-    pojazdTyp: vehicle,
-    pojazdNazwa: vehicle,
+    pojazdTyp: name,
+    pojazdNazwa: name,
     wagony: carriages.map(({ number }) => number),
     wagonyUdogodnienia: Object.fromEntries(
       carriages.map(({ number, kind }) => [number, servicesIn(kind).map(String)]),

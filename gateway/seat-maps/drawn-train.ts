@@ -1,7 +1,4 @@
-import { freePlaces, type TakenPlaces } from '../availability/free-places.ts';
-import { carriagePlans } from '../rolling-stock/carriages/carriages.ts';
-import { drawCarriage } from '../rolling-stock/carriages/drawing.ts';
-import { type TrainSet, trainSetOf } from '../rolling-stock/train-sets.ts';
+import { type Carriage, type TrainSet, trainSetOf } from '../rolling-stock/train-sets.ts';
 import type { Train } from '../timetable/trains.ts';
 
 interface DrawnTrain {
@@ -9,21 +6,34 @@ interface DrawnTrain {
   set: TrainSet;
 }
 
+/** Lines of the "VT84" with a seat map. The others have none. */
+const mappedLines = new Set([
+  'Wydma',
+  'Pasikonik',
+  'Winobranie',
+  'Szuwarek',
+  'Źródełko',
+  'Renesans',
+  'Garncarz',
+]);
+
+/** Each train with a seat map is known to one of the two services. */
 export function drawnBy(service: 'first' | 'second', train: Train | undefined): DrawnTrain | undefined {
   const set = train && trainSetOf(train);
-  return train && set?.seatMap === service ? { train, set } : undefined;
+  return train && set && serviceFor(set, train.name) === service ? { train, set } : undefined;
 }
 
-/** A carriage with what is free in it by now, unless the train has none of this number. */
-export function carriageDrawing(
-  { train, set }: DrawnTrain,
-  carriage: number,
-  taken: TakenPlaces,
-): Response | undefined {
-  const kind = set.carriages.find(({ number }) => number === carriage)?.kind;
-  if (!kind) return undefined;
-  const places = freePlaces(train, Date.now(), taken).filter((place) => place.carriage === carriage);
-  const free = new Set(places.map(({ number }) => number));
-  const drawing = drawCarriage(carriagePlans[kind], { carriage, isFree: ({ number }) => free.has(number) });
-  return new Response(drawing, { headers: { 'Content-Type': 'image/svg+xml' } });
+export function findCarriage(drawn: DrawnTrain | undefined, carriage: number): Carriage | undefined {
+  return drawn?.set.carriages.find(({ number }) => number === carriage);
+}
+
+function serviceFor({ name }: TrainSet, line: string): 'first' | 'second' | undefined {
+  switch (name) {
+    case 'VT161':
+      return 'first';
+    case 'VT84':
+      return mappedLines.has(line) ? 'first' : undefined;
+    default:
+      return 'second';
+  }
 }

@@ -5,8 +5,9 @@ import { carriagePlans } from '../rolling-stock/carriages/carriages.ts';
 import { layoutOf } from '../rolling-stock/carriages/layout.ts';
 import { dayInPath, minuteInPath, numberInPath } from '../timetable/path-values.ts';
 import { type Call, findRideOn, findTrain, type Train, warsawTimeOf } from '../timetable/trains.ts';
+import { carriageDrawing } from './carriage-drawing.ts';
 import { compositionOf } from './composition.ts';
-import { carriageDrawing, drawnBy } from './drawn-train.ts';
+import { drawnBy, findCarriage } from './drawn-train.ts';
 import { drivingDirectionOf } from './driving-direction.ts';
 
 /** Its calls have one more word in their path. */
@@ -61,15 +62,16 @@ export function firstService(taken: TakenPlaces) {
     })
     .on('GET', paths('wagon/json', ':category/:train/:carriage/:start'), (c) => {
       const question = v.parse(layoutQuestion, c.req.param());
-      const carriage = findDrawn(question)?.set.carriages.find(({ number }) => number === question.carriage);
+      const carriage = findCarriage(findDrawn(question), question.carriage);
       return carriage ? c.json({ layoutNT: layoutOf(carriagePlans[carriage.kind]) }) : c.notFound();
     })
     .on('GET', paths('wagon/svg', ':category/:train/:carriage/:start/:day/:from/:to/4'), (c) => {
       const question = v.parse(drawingQuestion, c.req.param());
       const drawn = findDrawn(question);
+      const carriage = findCarriage(drawn, question.carriage);
       const boarding = drawn && boardingOf(drawn.train, question);
       const isOnDay = boarding && warsawTimeOf(boarding.departure).toPlainDate().equals(question.day);
-      return (isOnDay && carriageDrawing(drawn, question.carriage, taken)) || c.notFound();
+      return carriage && isOnDay ? carriageDrawing(drawn.train, carriage, taken) : c.notFound();
     });
 }
 

@@ -155,3 +155,72 @@ test.each(Object.entries(trains))(
     expect(free.size).toBeGreaterThanOrEqual(told.free - 2 * wagony.length);
   },
 );
+const byFirst = 'grm/wagon/svg/VXB/2404/2/202701150650/20270115/2/6/4';
+const bySecond = 'grm/wagon/svg/dazir/VXA/1002/5/1200%2C2/202701150817/202701151036/5150242/5150040';
+
+test.each([
+  ['another category', bySecond.replace('VXA', 'VXB')],
+  ['a carriage that the train doesn’t have', bySecond.replace('/5/', '/8/')],
+  ['the scheme of another carriage', bySecond.replace('1200', '1290')],
+  ['another arrival', bySecond.replace('1036', '1037')],
+  ['the way back', bySecond.replace('5150242/5150040', '5150040/5150242')],
+  ['an impossible day', bySecond.replaceAll('20270115', '20270230')],
+  ['another start', byFirst.replace('0650', '0657')],
+  ['another day', byFirst.replace('/20270115/', '/20270116/')],
+  ['a stop that the train doesn’t have', byFirst.replace('/6/4', '/99/4')],
+  ['stops in the wrong order', byFirst.replace('/2/6/4', '/6/2/4')],
+  ['a train of the other service', 'grm/sklad/VXA/1002/202701150810/2/6'],
+  ['a word that belongs to another train', 'grm/sklad/dazir/VXB/2404/202701150650/2/6'],
+  ['the train 8100 without its word', 'grm/sklad/VXD/8100/202701150525/1/5'],
+  ['a train without a seat map', 'grm/kierunek/7540/20270115/85/159'],
+])('a path with %s is refused', async (_, path) => {
+  expect([400, 404]).toContain((await ask(path)).status);
+});
+
+test.each([
+  ['VT250', { kierunekJazdy: 1, zmieniaKierunek: false, klasaDomyslnyWagon: { 1: 2, 2: 5 } }],
+  ['with a carriage out of use', { wagony: expect.arrayContaining([17]), wagonyNiedostepne: [17] }],
+  ['that turns on the way', { pojazdTyp: '', zmieniaKierunek: true }],
+  ['by night', { klasa0: [1, 2, 3, 4, 5, 6], wagony: Array.from({ length: 12 }, (_, index) => index + 1) }],
+] as const)('the train %s says so', async (name, told) => {
+  const { composition } = await pathsFor(await findLeg(trains[name]));
+  expect(await (await ask(composition)).json()).toMatchObject(told);
+});
+
+test.each([byFirst, bySecond])('%s is answered', async (path) => {
+  expect((await placesIn(path)).free).not.toEqual([]);
+});
+
+test('the first service tells where a train drives, and where the places are in its drawings', async () => {
+  const { direction = '', layout, drawing } = await pathsFor(await findLeg(trains.VT84));
+  expect(await (await ask(direction)).json()).toEqual({ kierunek: 'LeftAndChange' });
+  const { layoutNT } = await (await ask(layout?.(3) ?? '')).json();
+  const numbers = layoutNT.items.place.map(({ nb }: { nb: string }) => Number(nb));
+  expect(numbers).toEqual((await placesIn(drawing(3, {} as Composition))).all);
+});
+
+test('places go while a train fills, and none comes back but what somebody was about to buy', async () => {
+  const taken: Set<number>[] = [];
+  for (const moment of ['2026-12-20T12:00:00Z', '2027-01-12T12:00:00Z', '2027-01-15T07:00:00Z']) {
+    vi.setSystemTime(moment);
+    const { all, free } = await placesIn(bySecond);
+    taken.push(new Set(all.filter((number) => !free.includes(number))));
+  }
+  const [early, later, last] = taken as [Set<number>, Set<number>, Set<number>];
+  expect(early.size).toBeLessThan(later.size);
+  expect(later.size).toBeLessThan(last.size);
+  expect([...early].filter((number) => !later.has(number)).length).toBeLessThanOrEqual(2);
+  expect([...later].filter((number) => !last.has(number)).length).toBeLessThanOrEqual(2);
+});
+
+test('a place can be taken away from everybody, and given back', async () => {
+  const [place = 0] = (await placesIn(bySecond)).free;
+  const call = (action: string, number = place) => {
+    return gateway.fetch(new Request(`http://localhost/stand-in/places/1002/20270115/5/${number}/${action}`));
+  };
+  expect(await (await call('take')).json()).toEqual({ isFree: false });
+  expect((await placesIn(bySecond)).free).not.toContain(place);
+  expect(await (await call('give-back')).json()).toEqual({ isFree: true });
+  expect((await placesIn(bySecond)).free).toContain(place);
+  expect((await call('take', 999)).status).toBe(404);
+});

@@ -4,8 +4,9 @@ import type { TakenPlaces } from '../availability/free-places.ts';
 import type { Carriage, TrainSet } from '../rolling-stock/train-sets.ts';
 import { minuteInPath, numberInPath, stationInPath } from '../timetable/path-values.ts';
 import { findRide, warsawTimeOf } from '../timetable/trains.ts';
+import { carriageDrawing } from './carriage-drawing.ts';
 import { compositionOf } from './composition.ts';
-import { carriageDrawing, drawnBy } from './drawn-train.ts';
+import { drawnBy, findCarriage } from './drawn-train.ts';
 import { drivingDirectionOf } from './driving-direction.ts';
 
 const compositionQuestion = v.object({
@@ -45,9 +46,10 @@ export function secondService(taken: TakenPlaces) {
     .get('/wagon/svg/dazir/:category/:train/:carriage/:scheme/:departure/:arrival/:from/:to', (c) => {
       const question = v.parse(drawingQuestion, c.req.param());
       const drawn = findDrawn(question);
-      const carriage = drawn?.set.carriages.find(({ number }) => number === question.carriage);
-      const isAskedRight = carriage && schemeOf(carriage) === question.scheme;
-      return (drawn && isAskedRight && carriageDrawing(drawn, carriage.number, taken)) || c.notFound();
+      const carriage = findCarriage(drawn, question.carriage);
+      return drawn && carriage && schemeOf(carriage) === question.scheme
+        ? carriageDrawing(drawn.train, carriage, taken)
+        : c.notFound();
     });
 }
 

@@ -1,4 +1,4 @@
-import { trainSetOf } from '../rolling-stock/train-sets.ts';
+import { drawnBy } from '../seat-maps/drawn-train.ts';
 import type { AskedStation } from './asked-station.ts';
 import { arrivalOf, departureOf } from './connection-search.ts';
 import { equipmentOf } from './equipment.ts';
@@ -34,7 +34,7 @@ function rideAnswer({ train, from, to }: Ride) {
     uwagi: remarks,
     rodzajeMiejsc: placeKinds,
     typyMiejsc: placeTypes,
-    grm: trainSetOf(train)?.seatMap === 'first' ? 1 : 0,
+    grm: drawnBy('first', train) ? 1 : 0,
     informacjePasazerskie: train.category === 'ZKA' ? [busNote] : [],
     kilometry: to.kilometre - from.kilometre,
     przedzialPlec: compartments,
