@@ -56,6 +56,13 @@ export function stationDirectory(): Promise<StationDirectory> {
   return loading;
 }
 
+/** The number by which trains and their places know the station that a code names. */
+export async function epaCodeOf(code: StationCode): Promise<string> {
+  const station = (await stationDirectory()).find(code);
+  if (!station || !isKnown(station.epaCode)) throw new Error(`No EPA code for station ${code.value}`);
+  return String(station.epaCode.value);
+}
+
 /** The question for the stations, as `useQuery` takes it. They say themselves when they change. */
 export const stationsQuestion = {
   queryKey: [stations.name],

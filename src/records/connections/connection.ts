@@ -1,9 +1,8 @@
 import * as v from 'valibot';
-import { logException } from '#core/reports/log';
 import { minutesBetween } from '#core/time/warsaw-time';
 import type { CompartmentGender } from '#records/sale-codes';
 import { fromLanguageMap } from '#records/services/localized-names';
-import { listOf, wholeNumber } from '#records/services/read-values';
+import { listOf, readableOnes, wholeNumber } from '#records/services/read-values';
 import { requiredDate, text, whole } from '#records/services/reference-values';
 import { stationCodeOf } from '#records/stations/station-code';
 
@@ -18,21 +17,6 @@ const compartmentGenders = v.pipe(
   v.transform((numbers) => genders.filter((_, number) => numbers.includes(number))),
   v.readonly(),
 );
-
-/** A list of which an entry that can't be read is logged and left out. */
-function readableOnes<const Entry extends v.GenericSchema>(entry: Entry, title: string) {
-  return v.pipe(
-    v.array(v.unknown()),
-    v.transform((entries): readonly v.InferOutput<Entry>[] =>
-      entries.flatMap((value) => {
-        const read = v.safeParse(entry, value);
-        if (read.success) return [read.output];
-        logException(`${title} exception: ${v.summarize(read.issues)}`);
-        return [];
-      }),
-    ),
-  );
-}
 
 const remark = v.pipe(v.union([v.string(), v.number()]), v.transform(String));
 const stationNumber = v.pipe(whole, v.transform(stationCodeOf));

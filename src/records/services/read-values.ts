@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { logException } from '#core/reports/log';
 import { parseServiceDate } from '#core/time/warsaw-time';
 import type { LocalizedName } from './localized-names';
 
@@ -49,6 +50,21 @@ export const serviceLanguage = v.pipe(
 /** A list in which a missing one counts as empty. */
 export function listOf<const Entry extends v.GenericSchema>(entry: Entry) {
   return v.nullish(v.array(entry), []);
+}
+
+/** A list of which an entry that can't be read is logged and left out. */
+export function readableOnes<const Entry extends v.GenericSchema>(entry: Entry, title: string) {
+  return v.pipe(
+    v.array(v.unknown()),
+    v.transform((entries): readonly v.InferOutput<Entry>[] =>
+      entries.flatMap((value) => {
+        const read = v.safeParse(entry, value);
+        if (read.success) return [read.output];
+        logException(`${title} exception: ${v.summarize(read.issues)}`);
+        return [];
+      }),
+    ),
+  );
 }
 
 /** A list of the account service, which sends some as they are and some under `reply`. Nonsense is no empty list. */

@@ -7,8 +7,7 @@ import { inTurns } from '#core/turns';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { listOf } from '#records/services/read-values';
 import { whole } from '#records/services/reference-values';
-import { isKnown, type StationCode } from '#records/stations/station-code';
-import { stationDirectory } from '#store/station-directory';
+import { epaCodeOf } from '#store/station-directory';
 
 const textOrUnknown = v.nullish(v.string(), 'UNKNOWN');
 
@@ -77,10 +76,4 @@ export function availabilityQuestion(leg: ConnectionLeg) {
 
 function localTimeText(time: VxcDateTime): string {
   return time.toPlainDateTime().toString({ smallestUnit: 'second' });
-}
-
-async function epaCodeOf(code: StationCode): Promise<string> {
-  const station = (await stationDirectory()).find(code);
-  if (!station || !isKnown(station.epaCode)) throw new Error(`No EPA code for station ${code.value}`);
-  return String(station.epaCode.value);
 }
