@@ -1,4 +1,8 @@
+import type { ConnectionLeg, GrmType } from '#records/connections/connection';
 import type { LocalizedNames } from '#records/services/localized-names';
+import { lasting } from './ask-seat-maps';
+import { firstService } from './first-service';
+import { secondService } from './second-service';
 
 /** A train as it runs, for one of its travellers. */
 export interface MappedTrain {
@@ -24,6 +28,8 @@ export interface MappedCarriage {
   readonly startsClasses: readonly number[];
   /** On which side a driver's cab rounds it off. */
   readonly cab: 'left' | 'right' | undefined;
+  /** What the second service calls its plan. */
+  readonly scheme?: string;
 }
 
 /** What a carriage looks like, and which of its places can be had by now. */
@@ -56,7 +62,7 @@ export interface DrawnPlace {
 
 /** Draws the train of a traveller. Both services that can do so are asked in their own ways, and give the same. */
 export interface SeatMapSource {
-  /** Questions as `useQuery` takes them. */
+  /** Questions as `useQuery` takes them. This one can be asked ahead, so that the map waits for one drawing only. */
   readonly train: Question<MappedTrain>;
   readonly carriage: (train: MappedTrain, carriage: number) => Question<DrawnCarriage>;
 }
@@ -64,4 +70,36 @@ export interface SeatMapSource {
 interface Question<Answer> {
   readonly queryKey: readonly unknown[];
   readonly queryFn: (context: { signal: AbortSignal }) => Promise<Answer>;
+  readonly staleTime?: number;
+  readonly gcTime?: number;
+}
+
+/** Begins the key of every question for the carriages of a train. */
+export const seatMapTrainKey = 'seatMapTrain';
+
+/** Begins the key of every question for the places of a carriage. */
+export const seatMapCarriageKey = 'seatMapCarriage';
+
+export function seatMapSource(leg: ConnectionLeg, kind: Exclude<GrmType, 'noGrm'>): SeatMapSource {
+  const service = { grm: firstService, grm2: secondService }[kind];
+  const { category, trainNumber, departure, arrival, fromStation, toStation } = leg;
+  const ride = [kind, category, trainNumber, departure, arrival, fromStation, toStation];
+  return {
+    train: {
+      queryKey: [seatMapTrainKey, ...ride],
+      queryFn: ({ signal }) => service.train(leg, signal),
+      ...lasting,
+    },
+    carriage: (train, number) => {
+      const carriage = train.carriages.find((one) => one.number === number);
+      return {
+        queryKey: [seatMapCarriageKey, ...ride, carriage],
+        queryFn: async ({ signal }) => {
+          if (!carriage) throw new Error(`No carriage ${number}`);
+          return service.carriage(leg, carriage, signal);
+        },
+        staleTime: 0,
+      };
+    },
+  };
 }
