@@ -3,7 +3,7 @@ import { requestText } from '#core/gateway/request';
 import { formatApiDay, formatApiMinute, type VxcDateTime } from '#core/time/warsaw-time';
 
 interface Call<Answer> {
-  /** What the operator's reports call its failure. */
+  /** What logs call its failure. */
   failure: string;
   /** What its path is made of. */
   path: readonly (string | number)[];
@@ -17,10 +17,9 @@ export async function askSeatMaps<Answer>({ failure, path, read, ...call }: Call
   try {
     const encoded = ['', ...path].map(encodeURIComponent).join('/');
     return read(await requestText({ service: 'seatMaps', path: encoded, ...call }));
-  } catch (cause) {
-    if (!(cause instanceof ApiError)) throw cause;
-    const { kind, status, messages, body } = cause;
-    throw new ApiError(kind, failure, { status, messages, body, cause });
+  } catch (error) {
+    if (error instanceof ApiError) error.message = `${failure}: ${error.message}`;
+    throw error;
   }
 }
 

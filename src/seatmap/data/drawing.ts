@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { malformedAnswer } from '#core/gateway/api-error';
-import { readableOnes } from '#records/services/read-values';
+import { readableOnes, wholeNumber, wholeOr } from '#records/services/read-values';
 import type { CarriageLayout } from './layout';
 import type { DrawnCarriage, DrawnPlace } from './seat-map-source';
 
@@ -21,21 +21,19 @@ const facing: Readonly<Record<string, DrawnPlace['facing']>> = { R: 'right', L: 
 
 const unavailable = '3';
 
-const decimal = v.pipe(v.string(), v.decimal(), v.transform(Number));
-const position = v.union([v.number(), decimal]);
-const length = v.pipe(decimal, v.gtValue(0));
+const extent = v.pipe(v.number(), v.gtValue(0));
 
 const place = v.pipe(
   v.object({
-    number: v.pipe(v.string(), v.trim(), v.digits(), v.transform(Number), v.safeInteger(), v.minValue(1)),
-    x: position,
-    y: position,
-    width: length,
-    height: length,
+    number: v.pipe(wholeNumber, v.gtValue(0)),
+    x: v.number(),
+    y: v.number(),
+    width: extent,
+    height: extent,
     status: v.nullable(v.string()),
     /** Such as "7-img-14-R": carriage, form, number, and where one looks. */
     id: v.string(),
-    special: v.fallback(v.pipe(v.string(), v.digits(), v.transform(Number)), 0),
+    special: wholeOr(0),
     description: v.array(v.object({ language: v.string(), text: v.string() })),
   }),
   v.transform(
@@ -78,19 +76,19 @@ function placesIn(size: Size) {
 
 /** What the drawing says of a place. Its number and what is special about it stand beside it. */
 function valuesOf(element: Element, layout?: CarriageLayout) {
-  const number = element.parentElement?.querySelector('.seatNum')?.textContent;
+  const number = Number(element.parentElement?.querySelector('.seatNum')?.textContent);
   const special = element.parentElement?.querySelector('vxb\\:special');
-  const value = (name: string) => element.getAttribute(name);
+  const measure = (name: string) => Number(element.getAttribute(name));
   return {
     number,
-    x: value('x'),
-    y: value('y'),
-    ...layout?.positions.get(Number(number)),
-    width: value('width'),
-    height: value('height'),
-    status: value('status'),
+    x: measure('x'),
+    y: measure('y'),
+    ...layout?.positions.get(number),
+    width: measure('width'),
+    height: measure('height'),
+    status: element.getAttribute('status'),
     id: element.id,
-    special: special?.getAttribute('ref'),
+    special: Number(special?.getAttribute('ref')),
     description: ['pl', 'en', 'de'].flatMap((language) => {
       const text = special?.getAttribute(language)?.replaceAll('*', '').trim();
       return text ? [{ language, text }] : [];
@@ -100,11 +98,8 @@ function valuesOf(element: Element, layout?: CarriageLayout) {
 
 /** The places are measured by the view box, whatever size the whole is shown in. */
 function sizeOf(svg: Element | null): Size {
-  const viewBox = svg
-    ?.getAttribute('viewBox')
-    ?.match(/[\d.]+/g)
-    ?.slice(2);
-  const measures = viewBox ?? [svg?.getAttribute('width'), svg?.getAttribute('height')];
-  const [length = 0, height = 0] = measures.map(Number);
+  const viewBox = svg?.getAttribute('viewBox')?.match(/[\d.]+/g) ?? [];
+  const length = Number(viewBox[2] ?? svg?.getAttribute('width'));
+  const height = Number(viewBox[3] ?? svg?.getAttribute('height'));
   return length > 0 && height > 0 ? { length, height } : { length: 1600, height: 200 };
 }

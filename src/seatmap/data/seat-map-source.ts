@@ -93,7 +93,7 @@ export function seatMapSource(leg: ConnectionLeg, kind: Exclude<GrmType, 'noGrm'
     carriage: (train, number) => {
       const carriage = train.carriages.find((one) => one.number === number);
       return {
-        queryKey: [seatMapCarriageKey, ...ride, carriage],
+        queryKey: [seatMapCarriageKey, ...ride, number, carriage?.scheme],
         queryFn: async ({ signal }) => {
           if (!carriage) throw new Error(`No carriage ${number}`);
           return service.carriage(leg, carriage, signal);
