@@ -5,18 +5,16 @@ import { formatApiDay, formatApiMinute, type VxcDateTime } from '#core/time/wars
 interface Call<Answer> {
   /** What logs call its failure. */
   failure: string;
-  /** What its path is made of. */
-  path: readonly (string | number)[];
+  path: string;
   read: (text: string) => Answer;
   timeout?: number;
   signal: AbortSignal;
 }
 
 /** Asks one of the services that know the seats of a train. */
-export async function askSeatMaps<Answer>({ failure, path, read, ...call }: Call<Answer>): Promise<Answer> {
+export async function askSeatMaps<Answer>({ failure, read, ...call }: Call<Answer>): Promise<Answer> {
   try {
-    const encoded = ['', ...path].map(encodeURIComponent).join('/');
-    return read(await requestText({ service: 'seatMaps', path: encoded, ...call }));
+    return read(await requestText({ service: 'seatMaps', ...call }));
   } catch (error) {
     if (error instanceof ApiError) error.message = `${failure}: ${error.message}`;
     throw error;
@@ -25,6 +23,11 @@ export async function askSeatMaps<Answer>({ failure, path, read, ...call }: Call
 
 /** How long answers are kept that hardly change while somebody chooses places: an hour. */
 export const lasting = { staleTime: Number.POSITIVE_INFINITY, gcTime: 3_600_000 };
+
+/** A path in which every value is encoded, so that none can lead elsewhere. */
+export function pathOf(words: TemplateStringsArray, ...values: readonly (string | number)[]): string {
+  return String.raw({ raw: words }, ...values.map(encodeURIComponent));
+}
 
 /** The day as their paths have it: 20240305. */
 export function dayInPath(time: VxcDateTime): string {

@@ -7,7 +7,7 @@ import { formatApiDate } from '#core/time/warsaw-time';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { wholeNumber } from '#records/services/read-values';
 import { requiredDate, text } from '#records/services/reference-values';
-import { askSeatMaps, dayInPath, lasting, minuteInPath } from './ask-seat-maps';
+import { askSeatMaps, dayInPath, lasting, minuteInPath, pathOf } from './ask-seat-maps';
 import { composition, mappedCarriages } from './composition';
 import { readDrawing } from './drawing';
 import { carriageLayout } from './layout';
@@ -30,18 +30,15 @@ type Direction = Pick<MappedTrain, 'direction' | 'changesDirection'>;
 const trainDirection = v.pipe(
   v.object({ kierunek: text }),
   v.transform(({ kierunek }): Direction => {
-    const written = kierunek.replaceAll('_', '');
-    const direction = /^(left|right)(?:andchange)?$/i.exec(written)?.[1]?.toLowerCase();
-    return {
-      direction: direction as Direction['direction'],
-      changesDirection: direction !== undefined && /change$/i.test(written),
-    };
+    const written = kierunek.toLowerCase().replaceAll('_', '');
+    const [, direction, change] = /^(left|right)(andchange)?$/.exec(written) ?? [];
+    return { direction: direction as Direction['direction'], changesDirection: change !== undefined };
   }),
 );
 
-/** One train has paths of its own. */
-function pathFor({ trainNumber }: ConnectionLeg, ...words: string[]): string[] {
-  return trainNumber === 8100 ? [...words, 'dazir'] : words;
+/** What paths begin with: one train has some of its own. */
+function pathTo(words: string, { trainNumber }: ConnectionLeg): string {
+  return trainNumber === 8100 ? `${words}/dazir` : words;
 }
 
 function stationsOf({ trainNumber, departure, fromStation, toStation }: ConnectionLeg) {
@@ -68,13 +65,9 @@ async function directionOf(leg: ConnectionLeg, signal: AbortSignal): Promise<Dir
   try {
     return await askSeatMaps({
       failure: "Can't get train direction.",
-      path: [
-        ...pathFor(leg, 'kierunek'),
-        trainNumber,
-        dayInPath(departure),
-        fromStation.value,
-        toStation.value,
-      ],
+      path:
+        pathTo('/kierunek', leg) +
+        pathOf`/${trainNumber}/${dayInPath(departure)}/${fromStation.value}/${toStation.value}`,
       read: (answer) => readAnswer(answer, trainDirection),
       // The map doesn't wait for it any longer.
       timeout: 3_000,
@@ -87,11 +80,12 @@ async function directionOf(leg: ConnectionLeg, signal: AbortSignal): Promise<Dir
 }
 
 async function train(leg: ConnectionLeg, signal: AbortSignal): Promise<MappedTrain> {
+  const { category, trainNumber } = leg;
   const direction = directionOf(leg, signal);
   const { start, from, to } = await stationsOf(leg);
   const answer = await askSeatMaps({
     failure: 'Failed to get GrmTrain',
-    path: [...pathFor(leg, 'sklad'), leg.category, leg.trainNumber, start, from, to],
+    path: pathTo('/sklad', leg) + pathOf`/${category}/${trainNumber}/${start}/${from}/${to}`,
     read: (text) => readAnswer(text, composition),
     signal,
   });
@@ -119,18 +113,10 @@ async function carriage(
   const [drawing, layout] = await Promise.all([
     askSeatMaps({
       failure: 'Failed to get GrmCarriageSvg',
-      path: [
-        ...pathFor(leg, 'wagon', 'svg'),
-        category,
-        trainNumber,
-        number,
-        start,
-        dayInPath(departure),
-        from,
-        to,
-        // The service can draw in several ways.
-        4,
-      ],
+      // The last part says in which of several ways the places are drawn.
+      path:
+        pathTo('/wagon/svg', leg) +
+        pathOf`/${category}/${trainNumber}/${number}/${start}/${dayInPath(departure)}/${from}/${to}/4`,
       read: (text) => text,
       signal,
     }),
@@ -139,7 +125,7 @@ async function carriage(
       queryFn: (context) =>
         askSeatMaps({
           failure: 'Failed to get GrmCarriageJson',
-          path: [...pathFor(leg, 'wagon', 'json'), category, trainNumber, number, start],
+          path: pathTo('/wagon/json', leg) + pathOf`/${category}/${trainNumber}/${number}/${start}`,
           read: (text) => readAnswer(text, carriageLayout),
           signal: context.signal,
         }),

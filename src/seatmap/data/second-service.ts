@@ -5,7 +5,7 @@ import type { ConnectionLeg } from '#records/connections/connection';
 import { wholeNumber } from '#records/services/read-values';
 import { wholeNumbers } from '#records/services/reference-values';
 import { epaCodeOf } from '#store/station-directory';
-import { askSeatMaps, minuteInPath } from './ask-seat-maps';
+import { askSeatMaps, minuteInPath, pathOf } from './ask-seat-maps';
 import { composition, mappedCarriages } from './composition';
 import { readDrawing } from './drawing';
 import type { DrawnCarriage, MappedCarriage, MappedTrain } from './seat-map-source';
@@ -61,6 +61,7 @@ async function journeyOf(leg: ConnectionLeg) {
   const [from, to] = await Promise.all([epaCodeOf(leg.fromStation), epaCodeOf(leg.toStation)]);
   return {
     category: leg.category.toUpperCase(),
+    trainNumber: leg.trainNumber,
     departure: minuteInPath(leg.departure),
     arrival: minuteInPath(leg.arrival),
     from,
@@ -69,10 +70,10 @@ async function journeyOf(leg: ConnectionLeg) {
 }
 
 async function train(leg: ConnectionLeg, signal: AbortSignal): Promise<MappedTrain> {
-  const { category, departure, from, arrival, to } = await journeyOf(leg);
+  const { category, trainNumber, departure, arrival, from, to } = await journeyOf(leg);
   return askSeatMaps({
     failure: 'Failed to get Grm2Train',
-    path: ['sklad', 'dazir', category, leg.trainNumber, departure, from, arrival, to],
+    path: pathOf`/sklad/dazir/${category}/${trainNumber}/${departure}/${from}/${arrival}/${to}`,
     read: (text) => readAnswer(text, mappedTrain),
     signal,
   });
@@ -83,14 +84,10 @@ async function carriage(
   { number, scheme = '' }: MappedCarriage,
   signal: AbortSignal,
 ): Promise<DrawnCarriage> {
-  const { category, departure, arrival, from, to } = await journeyOf(leg);
+  const { category, trainNumber, departure, arrival, from, to } = await journeyOf(leg);
   return askSeatMaps({
     failure: 'Failed to get Grm2CarriageSvg',
-    path: [
-      ...['wagon', 'svg', 'dazir', category],
-      ...[leg.trainNumber, number, scheme],
-      ...[departure, arrival, from, to],
-    ],
+    path: pathOf`/wagon/svg/dazir/${category}/${trainNumber}/${number}/${scheme}/${departure}/${arrival}/${from}/${to}`,
     read: (text) => {
       const isDrawing = text.startsWith('<?xml') && !text.includes('<error');
       if (!isDrawing) throw new ApiError('malformed', 'drawing', { status: 200, body: text });
