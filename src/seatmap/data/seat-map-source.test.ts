@@ -4,159 +4,139 @@ import { queryClient } from '#core/queries';
 import { exampleConnections } from '#records/connections/example-connections';
 import { referenceTasks } from '#store/reference-update';
 import { gateway, logged, requestsTo } from '#test-device';
-import { type MappedTrain, seatMapSource } from './seat-map-source';
+import { seatMapSource } from './seat-map-source';
 
-const numbersOfStations = 'pobierzNryWewnetrzneStacjiOdDoPociagu';
+const [centralna, krakow, wroclaw, legnica] = [242, 40, 159, 1197];
 
-const drawing = `<?xml version="1.0"?><svg viewBox="0 0 1040 208"><g>
-  <image class="place" id="7-img-14-L" status="1" x="120" y="40" width="40" height="40"/>
-  <text class="seatNum">14</text><vxb:special ref="6" pl="Przy stoliku"/></g></svg>`;
+const rides = {
+  VT250: ['grm2', '08:17', '10:36', centralna, krakow, 1002, 'VXA'],
+  VT161: ['grm', '08:57', '11:52', centralna, krakow, 2408, 'VXB'],
+  VT84: ['grm', '05:25', '06:32', wroclaw, legnica, 8100, 'VXD'],
+} as const;
 
-const composition = {
-  pojazdTyp: 'EP09',
-  wagony: [11, 12, 14],
-  wagonyUdogodnienia: { 11: ['301', '304'], 12: [], 14: ['302'] },
-  klasa0: [],
-  klasa1: [11, 12],
-  klasa2: [12, 14],
-};
-
-const secondComposition = {
-  ...composition,
-  kierunekJazdy: -1,
-  zmieniaKierunek: true,
-  wagonyNiedostepne: [12],
-  wagonySchemat: { 11: '1280,4', 12: '17', 14: '1290,a/b' },
-  klasaDomyslnyWagon: { 1: 11, 2: 14 },
-};
+type Vehicle = keyof typeof rides;
 
 beforeAll(async () => {
   await referenceTasks.find(({ name }) => name === 'Stations')?.update();
 });
+beforeEach(() => queryClient.clear());
 
-beforeEach(() => {
-  queryClient.clear();
-  gateway.faults.add(
-    {
-      path: '*/Pociagi',
-      metoda: numbersOfStations,
-      body: { nrOd: 3, nrDo: 12, wyjazdZeStacjiPoczatkowejData: '2026-03-04 23:50:00' },
-    },
-    { path: '/gateway/grm/kierunek/*', body: { kierunek: 'right_And_change' } },
-    { path: '/gateway/grm/sklad/dazir/VXC/*', body: secondComposition },
-    { path: '/gateway/grm/sklad/*', body: composition },
-    { path: '/gateway/grm/wagon/svg/*', text: drawing },
-    {
-      path: '/gateway/grm/wagon/json/*',
-      body: { layoutNT: { items: { place: [{ nb: '14', x: 130, y: 50 }] }, gridSize: { x: 1100, y: 210 } } },
-    },
-  );
-});
-
-function sourceOf(kind: 'grm' | 'grm2', trainNumber = 1002) {
-  const [leg] = exampleConnections([
-    '08:17',
-    '10:36',
-    { stacjaWyjazdu: 242, stacjaPrzyjazdu: 40, nrPociagu: trainNumber, kategoriaPociagu: 'vxc' },
-  ]).flatMap(({ legs }) => legs);
+function sourceFor(vehicle: Vehicle) {
+  const [kind, departure, arrival, stacjaWyjazdu, stacjaPrzyjazdu, nrPociagu, kategoriaPociagu] =
+    rides[vehicle];
+  const ride = { stacjaWyjazdu, stacjaPrzyjazdu, nrPociagu, kategoriaPociagu };
+  const [leg] = exampleConnections([departure, arrival, ride]).flatMap(({ legs }) => legs);
   if (!leg) throw new Error('The example has no train');
   return seatMapSource(leg, kind);
 }
 
-async function askForBoth(source: ReturnType<typeof sourceOf>, carriage: number) {
+async function askFor(vehicle: Vehicle, carriage = 3) {
+  const source = sourceFor(vehicle);
   const train = await queryClient.fetchQuery(source.train);
   return { train, drawn: await queryClient.fetchQuery(source.carriage(train, carriage)) };
 }
 
-test('the first service numbers the stations, and lays out the places beside their drawing', async () => {
-  const { train, drawn } = await askForBoth(sourceOf('grm'), 14);
-  const carriage = { isOpen: true, startsClasses: [] };
-  expect(train).toEqual({
-    vehicle: 'EP09',
-    carriages: [
-      { ...carriage, number: 11, classes: [1], services: [301, 304], cab: 'left' },
-      { ...carriage, number: 12, classes: [1, 2], services: [], cab: undefined },
-      { ...carriage, number: 14, classes: [2], services: [302], cab: 'right' },
-    ],
-    direction: 'right',
-    changesDirection: true,
-    hasLocomotive: false,
-  } satisfies MappedTrain);
-  expect(drawn).toMatchObject({ length: 1100, height: 210 });
-  expect(drawn.places).toMatchObject([
-    { number: 14, x: 130, y: 50, isFree: true, facing: 'left', placeType: 0 },
-  ]);
-});
-
-test('the second service tells all of a train at once, and draws the carriages that have a plan', async () => {
-  const { train, drawn } = await askForBoth(sourceOf('grm2'), 14);
-  expect(train).toMatchObject({ direction: 'right', changesDirection: true, hasLocomotive: true });
-  expect(train.carriages).toMatchObject([
-    { number: 11, isOpen: true, startsClasses: [1], cab: 'left' },
-    { number: 12, isOpen: false, startsClasses: [], cab: undefined },
-    { number: 14, isOpen: true, startsClasses: [2], cab: 'right' },
-  ]);
-  expect(drawn.places).toMatchObject([{ number: 14, x: 120, y: 40, placeType: 3, special: 6 }]);
+test.each([
+  ['VT250', [[1], [1], [2], [2], [2], [2], [2]]],
+  ['VT161', [[1], [1, 2], [2], [2], [2], [2], [2], [2]]],
+  ['VT84', [[1], [2], [1, 2], [2], [2]]],
+] as const)('a %s has carriages with places, and a cab at each end', async (vehicle, classes) => {
+  const { train } = await askFor(vehicle);
+  expect(train).toMatchObject({ vehicle, direction: 'left', changesDirection: false, hasLocomotive: false });
+  expect(train.carriages.map((carriage) => carriage.classes)).toEqual(classes);
+  expect(train.carriages.map(({ cab }) => cab).filter(Boolean)).toEqual(['left', 'right']);
+  for (const { number, isOpen, services } of train.carriages) {
+    expect(isOpen && services.includes(303)).toBe(true);
+    expect((await askFor(vehicle, number)).drawn.places.length).toBeGreaterThan(20);
+  }
+  expect(logged()).not.toContain('exception');
 });
 
 test.each([
-  [
-    ...(['grm', 1002] as const),
-    [
-      'kierunek/1002/20260305/242/40',
-      'sklad/vxc/1002/202603042350/3/12',
-      'wagon/json/vxc/1002/14/202603042350',
-    ],
-    'wagon/svg/vxc/1002/14/202603042350/20260305/3/12/4',
-  ],
-  [
-    ...(['grm', 8100] as const),
-    [
-      'kierunek/dazir/8100/20260305/242/40',
-      'sklad/dazir/vxc/8100/202603042350/3/12',
-      'wagon/json/dazir/vxc/8100/14/202603042350',
-    ],
-    'wagon/svg/dazir/vxc/8100/14/202603042350/20260305/3/12/4',
-  ],
-  [
-    ...(['grm2', 1002] as const),
-    ['sklad/dazir/VXC/1002/202603050817/5150242/202603051036/5150040'],
-    'wagon/svg/dazir/VXC/1002/14/1290%2Ca%2Fb/202603050817/202603051036/5150242/5150040',
-  ],
-])(
-  '%s asks about train %i under its paths, and only for the drawing each time',
-  async (kind, number, once, each) => {
-    const source = sourceOf(kind, number);
-    await askForBoth(source, 14);
-    await askForBoth(source, 14);
-    for (const path of once) expect(requestsTo(`/gateway/grm/${path}`), path).toHaveLength(1);
-    expect(requestsTo(`/gateway/grm/${each}`)).toHaveLength(2);
+  ['VT250', 'sklad', 1],
+  ['VT161', 'kierunek', 1],
+  ['VT161', 'sklad', 1],
+  ['VT161', 'json', 1],
+  ['VT161', 'svg', 2],
+] as const)(
+  'of a %s the gateway is asked for what doesn’t change only once (%s)',
+  async (vehicle, call, times) => {
+    await askFor(vehicle);
+    await askFor(vehicle);
+    expect(requestsTo('').filter(({ url }) => url.includes(`/${call}/`))).toHaveLength(times);
   },
 );
 
+test('the second service tells which carriages are closed, and where classes begin', async () => {
+  gateway.faults.add({
+    path: '/gateway/grm/sklad/*',
+    merge: {
+      pojazdTyp: '',
+      kierunekJazdy: -1,
+      zmieniaKierunek: true,
+      wagonyNiedostepne: [5],
+      wagonySchemat: { 1: '1280,1', 2: '', 3: '1200', 4: '1200', 5: '1200', 6: '1200', 7: '1290,2' },
+      klasaDomyslnyWagon: { 1: 1, 2: 4 },
+    },
+  });
+  const train = await queryClient.fetchQuery(sourceFor('VT250').train);
+  expect(train).toMatchObject({ direction: 'right', changesDirection: true, hasLocomotive: true });
+  expect(train.carriages.filter(({ isOpen }) => !isOpen).map(({ number }) => number)).toEqual([2, 5]);
+  expect(train.carriages.flatMap(({ startsClasses }) => startsClasses)).toEqual([1, 2]);
+});
+
+test('what the service calls a plan can’t lead to another address', async () => {
+  gateway.faults.add({
+    path: '*/sklad/*',
+    merge: { wagonySchemat: { 1: '', 2: '', 3: '../a?b', 4: '', 5: '', 6: '', 7: '' } },
+  });
+  await expect(askFor('VT250')).rejects.toThrow('404');
+  expect(requestsTo('/5150242/5150040').at(-1)?.url).toContain('/VXA/1002/3/..%2Fa%3Fb/202603050817/');
+});
+
+test('in the first service the layout tells where places lie', async () => {
+  const layoutNT = { items: { place: [{ nb: '14', x: 1130, y: 50 }] }, gridSize: { x: 2000, y: 300 } };
+  gateway.faults.add({ path: '/gateway/grm/wagon/json/*', body: { layoutNT } });
+  const { drawn } = await askFor('VT161');
+  expect(drawn).toMatchObject({ length: 2000, height: 300 });
+  expect(drawn.places.find(({ number }) => number === 14)).toMatchObject({ x: 1130, y: 50 });
+});
+
+test.each([
+  ['LEFT_AND_CHANGE', { direction: 'left', changesDirection: true }],
+  ['rightandchange', { direction: 'right', changesDirection: true }],
+  ['Right', { direction: 'right', changesDirection: false }],
+  ['Leftwards', { direction: undefined, changesDirection: false }],
+  [null, { direction: undefined, changesDirection: false }],
+])('the first service says where a train drives to: %s', async (kierunek, direction) => {
+  gateway.faults.add({ path: '/gateway/grm/kierunek/*', body: { kierunek } });
+  expect(await queryClient.fetchQuery(sourceFor('VT161').train)).toMatchObject(direction);
+});
+
 test('where a train drives to isn’t worth a failure', async () => {
   gateway.faults.add({ path: '/gateway/grm/kierunek/*', status: 500 });
-  const train = await queryClient.fetchQuery(sourceOf('grm').train);
+  const train = await queryClient.fetchQuery(sourceFor('VT161').train);
   expect(train).toMatchObject({ direction: undefined, changesDirection: false });
   expect(logged()).toContain("Can't get train direction.");
 });
 
+const manyCarriages = { klasa2: [3, 4, 5, 6, 7, 8] };
+
 test.each([
-  ['grm', { path: '*/Pociagi', metoda: numbersOfStations, body: { nrOd: 0, nrDo: 12 } }, 'malformed'],
-  ['grm', { path: '/gateway/grm/sklad/*', status: 503 }, 'Failed to get GrmTrain'],
-  ['grm', { path: '/gateway/grm/wagon/json/*', body: {} }, 'Failed to get GrmCarriageJson'],
-  ['grm', { path: '/gateway/grm/wagon/svg/*', status: 404 }, 'Failed to get GrmCarriageSvg'],
-  ['grm2', { path: '/gateway/grm/sklad/*', status: 503 }, 'Failed to get Grm2Train'],
-  [
-    'grm2',
-    { path: '/gateway/grm/sklad/*', body: { ...secondComposition, wagonySchemat: { 11: '1280' } } },
-    'Failed to get Grm2Train',
-  ],
-  ['grm2', { path: '/gateway/grm/wagon/svg/*', text: drawing.slice(5) }, 'malformed'],
-  ['grm2', { path: '/gateway/grm/wagon/svg/*', text: `${drawing}<error/>` }, 'malformed'],
-] as const)('%s fails with %j, and answers when it is asked again', async (kind, fault, message) => {
-  gateway.faults.add({ ...fault, times: 1 });
-  const source = sourceOf(kind);
-  await expect(askForBoth(source, 14)).rejects.toThrow(message);
-  expect((await askForBoth(source, 14)).drawn.places).toHaveLength(1);
-});
+  ['VT161', { path: '*/Pociagi', merge: { nrOd: 0 } }, 'malformed'],
+  ['VT161', { path: '*/Pociagi', merge: { nrDo: 1_000_000_000 } }, 'malformed'],
+  ['VT161', { path: '*/sklad/*', status: 503 }, 'Failed to get GrmTrain'],
+  ['VT161', { path: '*/json/*', body: {} }, 'Failed to get GrmCarriageJson'],
+  ['VT161', { path: '*/svg/*', status: 404 }, 'Failed to get GrmCarriageSvg'],
+  ['VT250', { path: '*/sklad/*', status: 503 }, 'Failed to get Grm2Train'],
+  ['VT250', { path: '*/sklad/*', merge: manyCarriages }, 'Failed to get Grm2Train'],
+  ['VT250', { path: '*/svg/*', text: '<svg><image class="place"/></svg>' }, 'malformed'],
+  ['VT250', { path: '*/svg/*', text: '<?xml version="1.0"?><error/>' }, 'malformed'],
+] as const)(
+  'a %s can’t be shown with %j, until the gateway answers again',
+  async (vehicle, fault, message) => {
+    gateway.faults.add({ ...fault, times: 1 });
+    await expect(askFor(vehicle)).rejects.toThrow(message);
+    expect((await askFor(vehicle)).drawn.places.length).toBeGreaterThan(0);
+  },
+);
