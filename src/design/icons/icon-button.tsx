@@ -7,18 +7,21 @@ interface Props {
   label: string;
   /** What pressing it does, for those who ask their screen reader. */
   hint?: string | undefined;
+  /** It rests, but keeps the focus that it may have. */
+  isDisabled?: boolean;
   onPress: () => void;
 }
 
 /** A button that its icon says all about. */
-export function IconButton({ icon, label, hint, onPress }: Props) {
+export function IconButton({ icon, label, hint, isDisabled = false, onPress }: Props) {
   return (
     <button
       type="button"
       className={styles.button}
       aria-label={label}
       aria-description={hint}
-      onClick={onPress}
+      aria-disabled={isDisabled}
+      onClick={isDisabled ? undefined : onPress}
     >
       <Icon name={icon} />
     </button>
