@@ -1,8 +1,7 @@
 import { t, translatePlural } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
 import { formatHourMinute } from '#core/time/warsaw-time';
-import { type Connection, innerLegs } from '#records/connections/connection';
-import { daysUnderway } from './connection-facts';
+import { type Connection, daysUnderway, innerLegs } from '#records/connections/connection';
 
 /** How many changes a connection has, in words. */
 export function changesText(connection: Connection): string {

@@ -4,11 +4,6 @@ import type { Station } from '#records/stations/station';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import type { TravelRoute } from '#travel/travel';
 
-/** How many midnights the journey passes. */
-export function daysUnderway({ departure, arrival }: Connection): number {
-  return departure.toPlainDate().until(arrival.toPlainDate()).days;
-}
-
 /** How many minutes there are for each change. */
 export function changeMinutes({ legs }: Connection): readonly number[] {
   return legs

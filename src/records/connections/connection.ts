@@ -132,3 +132,8 @@ export function innerLegs({ legs }: Connection): readonly ConnectionLeg[] {
 export function hasSeatMap({ legs }: Connection): boolean {
   return legs.some((leg) => leg.seatMapKind !== 'noGrm');
 }
+
+/** How many midnights the journey passes. */
+export function daysUnderway({ departure, arrival }: Pick<Connection, 'departure' | 'arrival'>): number {
+  return departure.toPlainDate().until(arrival.toPlainDate()).days;
+}

@@ -1,12 +1,12 @@
 import { memo, useEffect, useRef } from 'react';
 import { t, useTranslations } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
+import { ConnectionTimes } from '#design/cards/connection-times';
 import { TextBadge } from '#design/cards/text-badge';
 import { ChosenTick } from '#design/choices/chosen-tick';
 import { showNotice } from '#design/feedback/notices';
 import { changesText, connectionAloud } from '#journey/connection/connection-aloud';
 import { hasOtherStation, runsAsAsked } from '#journey/connection/connection-facts';
-import { ConnectionTimes } from '#journey/connection/connection-times';
 import { ChangesLine, EndsLine, OtherStationsLine } from '#journey/connection/stations-line';
 import { TrainLine } from '#journey/connection/train-line';
 import { PriceCell } from '#journey/pricing/price-cell';

@@ -1,10 +1,10 @@
 import { formatHourMinute } from '#core/time/warsaw-time';
-import type { Connection } from '#records/connections/connection';
-import { daysUnderway } from './connection-facts';
+import { type Connection, daysUnderway } from '#records/connections/connection';
 import styles from './connection-times.module.css';
 
 interface Props {
-  connection: Connection;
+  /** A whole connection, or one train of it. */
+  connection: Pick<Connection, 'departure' | 'arrival'>;
   /** Said in the place of the figures. */
   label: string;
 }
