@@ -1,12 +1,64 @@
+import { useRef, useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
+import { useQuery } from '#core/queries';
+import { t } from '#core/texts/translations';
+import { ErrorState } from '#design/feedback/error-state';
+import { Loading } from '#design/feedback/loading';
+import { bringIntoView } from '#design/frame/bring-into-view';
+import { Page } from '#design/frame/page';
 import type { SeatPreference } from '#travel/travel';
-import type { SeatsWanted } from './seat-choice';
+import { ChosenSeats } from './chosen-seats';
+import { confirmLeaving } from './confirm-leaving';
+import { seatMapSource } from './data/seat-map-source';
+import type { SeatChoiceStore, SeatsWanted } from './seat-choice';
+import styles from './seat-map-screen.module.css';
+import { TrainHeader } from './train-header';
+import { TrainMap } from './train-map';
+import { WishInstead } from './wish-instead';
 
 interface Props extends SeatsWanted {
-  answer: Answer<readonly SeatPreference[] | 'wish'>;
+  choice: SeatChoiceStore;
+  /** Whoever has said that nothing shall change answers that, so that nobody asks again. */
+  answer: Answer<readonly SeatPreference[] | 'wish' | 'nothing'>;
 }
 
-/** The train as it runs, on which travellers tap their seats. */
-export function SeatMapScreen(_: Props) {
-  return null;
+/** The train as it runs, on which travellers tap their seats. Open it by `chooseSeats`. */
+export function SeatMapScreen({ answer, choice, ...wanted }: Props) {
+  const { leg, kind } = wanted;
+  const [source] = useState(() => seatMapSource(leg, kind));
+  const { data: train, error, refetch } = useQuery(source.train);
+  const map = useRef<HTMLDivElement>(null);
+  const fillInWish = () => answer('wish');
+  const leave = async () => {
+    if (await confirmLeaving(choice.getState())) answer('nothing');
+  };
+  return (
+    <Page
+      title={t('selectPlace')}
+      onClose={leave}
+      footer={
+        train && (
+          <ChosenSeats
+            choice={choice}
+            wanted={wanted}
+            onSelect={answer}
+            onMissing={() => map.current && bringIntoView(map.current)}
+          />
+        )
+      }
+    >
+      <TrainHeader leg={leg} />
+      {train ? (
+        <div ref={map} className={styles.map} tabIndex={-1}>
+          <TrainMap source={source} train={train} choice={choice} wanted={wanted} onWish={fillInWish} />
+        </div>
+      ) : error ? (
+        <ErrorState error={error} onRetry={refetch}>
+          <WishInstead onPress={fillInWish} />
+        </ErrorState>
+      ) : (
+        <Loading />
+      )}
+    </Page>
+  );
 }

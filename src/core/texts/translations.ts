@@ -123,6 +123,16 @@ export function t(key: TextKey, parameters: Parameters = {}): string {
   return fill(lookUp(key), parameters);
 }
 
+/** The text of a key that is completed by what the operator says; nothing where nobody has written one. */
+export function knownText(key: string): string | undefined {
+  const path = key.split('.');
+  const text = branch(path.slice(0, -1))[path.at(-1) ?? ''];
+  if (typeof text !== 'string') return undefined;
+  const spaces = firmSpaces[currentLanguage()];
+  // The operator's own texts may write it as web pages do.
+  return (spaces ? text.replace(spaces, '\u00a0') : text).replaceAll('&nbsp;', '\u00a0');
+}
+
 /** The text of a key for a count, in the form that the language asks for; `{key}` in it is the count. */
 export function translatePlural(key: PluralKey, count: number, parameters: Parameters = {}): string {
   const path = key.split('.');
@@ -149,15 +159,9 @@ const firmSpaces: Partial<Record<AppLanguage, RegExp>> = {
 };
 
 function lookUp(key: string): string {
-  const path = key.split('.');
-  const text = branch(path.slice(0, -1))[path.at(-1) ?? ''];
-  const language = currentLanguage();
-  if (typeof text === 'string') {
-    const spaces = firmSpaces[language];
-    // The operator's own texts may write it as web pages do.
-    return (spaces ? text.replace(spaces, '\u00a0') : text).replaceAll('&nbsp;', '\u00a0');
-  }
-  logRed(`Missing Key: ${language} ${key} `);
+  const text = knownText(key);
+  if (text !== undefined) return text;
+  logRed(`Missing Key: ${currentLanguage()} ${key} `);
   return key;
 }
 

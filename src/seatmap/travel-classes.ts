@@ -1,0 +1,42 @@
+import { knownText } from '#core/texts/translations';
+import type { SeatPreference } from '#travel/travel';
+import { seatClass } from './data/seat-class';
+import type { MappedCarriage, MappedTrain } from './data/seat-map-source';
+
+/** Whether travellers of a class may have a seat, as far as one knows. */
+export function isSeatInClass(
+  train: MappedTrain,
+  carriage: number,
+  seat: number,
+  travelClass: number,
+): boolean {
+  return [travelClass, undefined].includes(seatClass(train, carriage, seat));
+}
+
+/** Tells travellers which seats are theirs, in a carriage with both classes. */
+export function classRemark(
+  { vehicle }: MappedTrain,
+  carriage: number,
+  travelClass: number,
+): string | undefined {
+  return knownText(`grm${vehicle}class${travelClass}car${carriage}`);
+}
+
+/** The carriages that travellers of a class can look into. */
+export function openCarriages({ carriages }: MappedTrain, travelClass: number): readonly MappedCarriage[] {
+  return carriages.filter(({ isOpen, classes }) => isOpen && classes.includes(travelClass));
+}
+
+/** The number of the carriage with which the map begins: that of the chosen seats, or else the first that suits. */
+export function firstInView(
+  train: MappedTrain,
+  travelClass: number,
+  seats: readonly SeatPreference[],
+): number | undefined {
+  const open = openCarriages(train, travelClass);
+  const first =
+    open.find(({ number }) => number === seats[0]?.carriage) ??
+    open.find(({ startsClasses }) => startsClasses.includes(travelClass)) ??
+    open[0];
+  return first?.number;
+}
