@@ -35,7 +35,10 @@ function reservedPlaces(train: Train, places: readonly TrainPlace[], now: number
   });
 }
 
-/** Friends sit side by side. Beside somebody who travels alone a place stays free for longer, but goes before the last pairs. */
+/**
+ * From 0 to 1: when a place is reserved. Friends take seats beside each other. The one beside somebody who travels alone
+ * goes later, but before the last pairs.
+ */
 function turnOf(train: Train, place: TrainPlace): number {
   const turn = chance(`${dayOf(train)} ${neighbourhoodOf(place)}`);
   const isLeftAtFirst = turn < 0.75 && chance(placeKey(train, place)) < 0.4;

@@ -79,7 +79,7 @@ const byNight = trainSet('', {
   12: 'open',
 });
 
-/** Its heating is being repaired. */
+/** On this line one carriage runs along closed. */
 const withClosedCarriage = { line: 'Krzemień', set: trainSet('', behindLocomotive, 17) };
 
 /** A bus has no carriages. */

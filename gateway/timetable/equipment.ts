@@ -15,16 +15,19 @@ const reservation: Record<Category, readonly string[]> = {
   ZKA: [],
 };
 
-/** The night trains whose compartments are for anybody. */
-const sharedByAll = new Set(['Sowa']);
-
 export function equipmentOf(train: Train) {
-  const { category, name, hasBerths } = train;
+  const { category, hasBerths } = train;
   return {
     placeTypes: trainSetOf(train)?.placeTypes ?? [],
     placeKinds: hasBerths ? [seat, couchette, bed] : [seat],
     remarks: hasBerths ? [...reservation[category], 'LW', 'SW'] : reservation[category],
-    compartments: hasBerths ? (sharedByAll.has(name) ? undefined : [men, women, mixed]) : [anybody],
+    compartments: compartmentsOf(train),
     hasBraille: category === 'VXA' || category === 'VXB',
   };
+}
+
+/** One of the night trains knows no compartments for men or women, and doesn't even say so. */
+function compartmentsOf({ name, hasBerths }: Train): readonly number[] | undefined {
+  if (!hasBerths) return [anybody];
+  return name === 'Sowa' ? undefined : [men, women, mixed];
 }

@@ -5,6 +5,7 @@ import { timetableService } from './timetable-service.ts';
 
 const [warsaw, centralna, krakow, gdansk, gdynia, zakopane] = [1, 242, 40, 248, 1034, 1409];
 const [hel, zamosc, kielce, berlin, katowice, lviv] = [1138, 1410, 1165, 8011160, 201, 2200025];
+const poznan = 85;
 
 const time = v.pipe(v.string(), v.regex(/^\d{4}-\d\d-\d\dT\d\d:\d\d:00\+0[12]:00$/));
 const whole = v.pipe(v.number(), v.integer(), v.minValue(0));
@@ -28,7 +29,7 @@ const train = v.strictObject({
   grm: v.picklist([0, 1]),
   informacjePasazerskie: v.array(v.record(v.string(), v.string())),
   kilometry: some,
-  przedzialPlec: among(0, 1, 2, 3),
+  przedzialPlec: v.optional(among(0, 1, 2, 3)),
 });
 
 const answer = v.strictObject({
@@ -141,6 +142,15 @@ test('travellers learn of every kind of place: seats by day, and by night also c
   };
   expect(await kindsOn({ kategoriePociagow: ['VXA'] })).toEqual(new Set([1]));
   expect(await kindsOn({ rodzajeMiejsc: ['3'] })).toEqual(new Set([1, 2, 3]));
+});
+
+test('one of the night trains has compartments for anybody', async () => {
+  const question = { rodzajeMiejsc: ['3'], polaczeniaBezposrednie: true };
+  const [[sowa], [nocnyMarek]] = [
+    trainsOf(await search(poznan, krakow, question)),
+    trainsOf(await search(gdansk, krakow, question)),
+  ];
+  expect([sowa?.przedzialPlec, nocnyMarek?.przedzialPlec]).toEqual([undefined, [1, 2, 3]]);
 });
 
 test('a train that set out before midnight can be boarded after it', async () => {
