@@ -40,7 +40,7 @@ export function BuyerFields({ draft }: Props) {
       <RadioOptions
         label={t('invoiceBuyer')}
         hidesLabel
-        isInRow
+        look="row"
         isRequired
         options={[
           { value: 'personal', label: t('privatePerson') },

@@ -1,4 +1,4 @@
-import { useId } from 'react';
+import { type ReactNode, useId } from 'react';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
@@ -6,7 +6,7 @@ import { VisuallyHidden } from '#design/visually-hidden';
 import styles from './counter.module.css';
 
 interface Props {
-  label: string;
+  label: ReactNode;
   /** Why it rests, or what else is worth knowing. */
   remark?: string | undefined;
   icon?: IconName;

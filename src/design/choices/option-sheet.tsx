@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
-import { ChoiceSheet } from './choice-sheet';
-import type { Option, OptionValue } from './option-list';
+import { Button } from '#design/button';
+import { SheetFrame } from '#design/feedback/sheet-frame';
+import { type Option, OptionList, type OptionValue } from './option-list';
 
 interface Props<Value extends OptionValue> {
   title: string;
@@ -13,22 +14,27 @@ interface Props<Value extends OptionValue> {
   answer: Answer<Value>;
 }
 
-/** Answers the option that is chosen when its button is pressed. */
+/** A sheet to choose one of many options in. Answers the one that is chosen when its button is pressed. */
 export function OptionSheet<Value extends OptionValue>({
+  title,
   value,
   answer,
   buttonText = t('ok'),
   ...list
 }: Props<Value>) {
   const [chosen, setChosen] = useState(value);
+  const choose = () => answer(chosen);
   return (
-    <ChoiceSheet
-      {...list}
-      value={chosen}
-      onChange={setChosen}
-      buttonText={buttonText}
-      onConfirm={() => answer(chosen)}
+    <SheetFrame
+      title={title}
       onClose={() => answer()}
-    />
+      footer={
+        <Button onPress={choose} isDisabled={chosen === undefined}>
+          {buttonText}
+        </Button>
+      }
+    >
+      <OptionList {...list} value={chosen} onChange={setChosen} onConfirm={choose} />
+    </SheetFrame>
   );
 }

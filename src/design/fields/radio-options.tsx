@@ -21,8 +21,8 @@ interface Props<Value> extends ErrorOptions {
   onChange: (value: Value | undefined) => void;
   isRequired?: boolean;
   isDisabled?: boolean;
-  /** Short ones fit beside one another. */
-  isInRow?: boolean;
+  /** Short ones fit beside one another, and those with a picture lie on tiles. */
+  look?: 'list' | 'row' | 'tiles';
 }
 
 export function RadioOptions<Value extends string | number>({
@@ -33,7 +33,7 @@ export function RadioOptions<Value extends string | number>({
   onChange,
   isRequired = false,
   isDisabled,
-  isInRow = false,
+  look = 'list',
   ...errorOptions
 }: Props<Value>) {
   const id = useId();
@@ -41,7 +41,7 @@ export function RadioOptions<Value extends string | number>({
   const { shownError, register } = useFieldError(problem, errorOptions);
   return (
     <fieldset
-      className={`${styles.group} ${isInRow ? styles.inRow : ''}`}
+      className={`${styles.group} ${styles[look] ?? ''}`}
       disabled={isDisabled}
       aria-label={hidesLabel ? label : undefined}
       data-invalid={Boolean(shownError)}

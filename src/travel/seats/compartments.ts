@@ -25,7 +25,7 @@ export function fillsCompartment(placeType: number, travellers: number): boolean
 /** For whom the compartments of a sleeping car are. Nothing where there is no choice. */
 export function gendersOn({ compartmentGenders }: ConnectionLeg): readonly CompartmentGender[] {
   if (compartmentGenders.length === 0) return ['female', 'male'];
-  return compartmentGenders.filter((gender) => gender !== 'any');
+  return (['female', 'male', 'mix'] as const).filter((gender) => compartmentGenders.includes(gender));
 }
 
 /** Who shares a compartment of a sleeping car with others says with whom. */

@@ -67,6 +67,11 @@ export function berthRange(party: Party): readonly [least: number, most: number]
 /** From so many on, the sale service no longer asks where they would like to sit. */
 const tooManyForLocation = 3;
 
+/** Whether so many can say where they would like to sit, or to lie in their compartment. */
+export function canChooseLocation(placeType: number, travellers: number): boolean {
+  return compartments[placeType] ? !fillsCompartment(placeType, travellers) : travellers < tooManyForLocation;
+}
+
 /** What is left of a wish when so many have it. */
 export function fittingWish(wish: SeatPreference, travellers: number): SeatPreference {
   const { placeType } = wish;
@@ -75,8 +80,6 @@ export function fittingWish(wish: SeatPreference, travellers: number): SeatPrefe
   // Only somebody who travels alone can name their place.
   const isNameless = wish.seatType === 'selected' && travellers !== 1;
   const placed = isNameless ? { ...wish, seatType: 'default' as const, carriage: 0, seat: 0 } : wish;
-  if (compartment && fillsCompartment(placeType, travellers)) {
-    return { ...placed, location: 0, gender: 'any' };
-  }
-  return !compartment && travellers >= tooManyForLocation ? { ...placed, location: 0 } : placed;
+  if (canChooseLocation(placeType, travellers)) return placed;
+  return { ...placed, location: 0, gender: 'any' };
 }
