@@ -47,9 +47,15 @@ async function barriersIn(page: Page, look: string): Promise<string[]> {
 }
 
 function cutOffTexts(): string[] {
-  const isInSwipedRow = (element: Element | null): boolean =>
-    element !== null &&
-    (getComputedStyle(element).scrollSnapType.startsWith('x') || isInSwipedRow(element.parentElement));
+  const isInSwipedRow = (element: Element | null): boolean => {
+    if (!element) return false;
+    const { scrollSnapType, touchAction } = getComputedStyle(element);
+    return (
+      scrollSnapType.startsWith('x') ||
+      touchAction.startsWith('pan-x') ||
+      isInSwipedRow(element.parentElement)
+    );
+  };
   const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   const found: string[] = [];
   while (texts.nextNode()) {
@@ -183,4 +189,71 @@ test('a traveller changes the company on their invoices, and gets an invoice', a
   await expect(page.getByText('Tickets: WN7000123, WN7000124')).toBeVisible();
   await page.getByRole('button', { name: 'Get the invoice' }).click();
   await expect(page.getByText('Your invoices are ready.')).toBeVisible();
+});
+
+test('nothing in the drawing of a carriage runs, loads or can be reached', async ({ page, gallery }) => {
+  const reached: string[] = [];
+  await page.route(/mischief/, (route) => {
+    reached.push(route.request().url());
+    return route.fulfill();
+  });
+  // Pictures of another frame are only heard of when they can't be loaded.
+  page.on('console', (message) => reached.push(message.location().url));
+  await page.goto(galleryOf(gallery, 'carriage', 'en'), { waitUntil: 'networkidle' });
+  const carriage = page.getByRole('group', { name: 'Carriage 5' });
+  // Beside the places one touches the drawing.
+  const { x, y, width, height } = (await carriage.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  await page.touchscreen.tap(x + width - 30, y + height / 2);
+  await carriage.getByRole('button').first().focus();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Zoom out' }).first()).toBeFocused();
+  await page.keyboard.press('Enter');
+  expect(reached.filter((address) => address.includes('mischief'))).toEqual([]);
+});
+
+test('a seat is chosen with the keyboard alone, also while others choose', async ({ page, gallery }) => {
+  await page.goto(galleryOf(gallery, 'carriage', 'en'));
+  const carriage = page.getByRole('group', { name: 'Carriage 5' });
+  const place = (name: string) => carriage.getByRole('button', { name, exact: true });
+  const frame = await page.locator('[aria-busy] iframe').elementHandle();
+  await expect(place('63, Quiet zone')).toBeInViewport({ ratio: 1 });
+
+  await page.getByRole('link', { name: 'de', exact: true }).focus();
+  await page.keyboard.press('Tab');
+  await expect(place('63, Quiet zone')).toBeFocused();
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('Space');
+  await expect(place('67, Quiet zone')).toHaveAttribute('aria-pressed', 'true');
+
+  await page.getByRole('button', { name: 'Others take' }).dispatchEvent('click');
+  await expect(place('67, Quiet zone')).toBeHidden();
+  await expect(carriage.locator(':focus')).toHaveCount(1);
+  expect(await frame?.evaluate((element) => element.isConnected)).toBe(true);
+});
+
+test('a carriage grows around the fingers, up to twice its size', async ({ page, gallery }) => {
+  await page.goto(galleryOf(gallery, 'carriage', 'en'));
+  const place = page.getByRole('button', { name: '63, Quiet zone', exact: true });
+  const box = async () => (await place.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const { x, y, width } = await box();
+  expect(width).toBeGreaterThanOrEqual(44);
+
+  const devTools = await page.context().newCDPSession(page);
+  const spread = async (type: 'touchStart' | 'touchMove', distance: number) =>
+    devTools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [-distance, distance].map((way, id) => ({ x: x + 20 + way, y: y + 20, id })),
+    });
+  await spread('touchStart', 40);
+  await spread('touchMove', 60);
+  await devTools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect.poll(async () => (await box()).width / width).toBeCloseTo(1.5);
+  const grown = await box();
+  expect((x + 20 - grown.x) / grown.width).toBeCloseTo(20 / width, 1);
+  expect((y + 20 - grown.y) / grown.width).toBeCloseTo(20 / width, 1);
+
+  const larger = page.getByRole('button', { name: 'Zoom in' }).first();
+  await larger.click();
+  await expect(larger).toBeDisabled();
+  expect((await box()).width / width).toBeCloseTo(2);
 });

@@ -46,6 +46,8 @@ export function CarriageMap({ number, carriage, children, ...places }: Props) {
           <LoadingDots />
         )}
       </div>
+      {/* The browser runs such frames in a process of their own, which this one has ready for the next drawing. */}
+      <iframe title={places.label} srcDoc="" sandbox="" hidden />
       <div className={styles.tools}>
         <div>{children}</div>
         <IconButton
@@ -65,6 +67,7 @@ export function CarriageMap({ number, carriage, children, ...places }: Props) {
   );
 }
 
+/** Shows the operator's drawing where it can neither run nor be reached. */
 function Scenery({ carriage, title }: { carriage: DrawnCarriage; title: string }) {
   const page = useMemo(() => sceneryPage(carriage), [carriage]);
   // A frame that gets another page would add it to the history, and take the next back gesture for itself.
