@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
 import { useQuery } from '#core/queries';
 import { translatePlural } from '#core/texts/translations';
@@ -6,13 +6,12 @@ import { announce } from '#design/feedback/announce';
 import { ErrorState } from '#design/feedback/error-state';
 import { MessageBox } from '#design/feedback/message-box';
 import { CarriageMap } from './carriage/carriage-map';
-import type { DrawnPlace, MappedTrain, SeatMapSource } from './data/seat-map-source';
+import type { MappedTrain, SeatMapSource } from './data/seat-map-source';
 import { DrivingDirection } from './driving-direction';
-import { dropGoneSeats } from './gone-seats';
+import { dropGoneSeats, goneSeats } from './gone-seats';
 import type { SeatChoiceStore, SeatsWanted } from './seat-choice';
 import { tapPlace } from './tap-place';
-import { classRemark, isSeatInClass } from './travel-classes';
-import { WishInstead } from './wish-instead';
+import { classRemark, freePlaces, isSeatInClass } from './travel-classes';
 
 /** Others are choosing, too: after so many milliseconds one sees what they have taken. */
 const renewal = 30_000;
@@ -23,41 +22,35 @@ interface Props {
   carriage: number;
   choice: SeatChoiceStore;
   wanted: SeatsWanted;
-  onWish: () => void;
+  /** The way on for those whom the map can't help. */
+  wishInstead: ReactNode;
 }
 
 /** The carriage whose places one taps. */
-export function CarriageInView({ source, train, carriage, choice, wanted, onWish }: Props) {
+export function CarriageInView({ source, train, carriage, choice, wanted, wishInstead }: Props) {
   const { travelClass } = wanted;
   const { seats } = useStore(choice);
-  const question = { ...source.carriage(train, carriage), staleTime: 0, refetchInterval: renewal };
+  const question = { ...source.carriage(train, carriage), refetchInterval: renewal };
   const { data: drawn, error, refetch, isFetchedAfterMount } = useQuery(question);
 
-  const isInClass = ({ number }: DrawnPlace) => isSeatInClass(train, carriage, number, travelClass);
-  const free = drawn?.places.filter((place) => place.isFree && isInClass(place)) ?? [];
-  const label = translatePlural('grmFreeSeats.seats', free.length, { carriage });
-  const here = seats.filter((seat) => seat.carriage === carriage).map(({ seat }) => seat);
-
-  // An answer from an earlier visit may be older than the choice.
-  const gone = isFetchedAfterMount ? here.filter((seat) => !free.some(({ number }) => number === seat)) : [];
-  const drop = useEffectEvent(() =>
-    dropGoneSeats(choice, (seat) => seat.carriage === carriage && gone.includes(seat.seat)),
-  );
-  const hasGone = drawn && gone.length > 0;
+  // What an earlier visit has left may be older than the choice.
+  const newest = isFetchedAfterMount ? drawn : undefined;
   useEffect(() => {
-    if (hasGone) drop();
-  }, [hasGone]);
+    if (newest) dropGoneSeats(choice, goneSeats(seats, train, carriage, newest, travelClass));
+  }, [choice, seats, train, carriage, newest, travelClass]);
 
+  const free = drawn ? freePlaces(train, carriage, drawn, travelClass).length : 0;
+  const label = translatePlural('grmFreeSeats.seats', free, { carriage });
   const tellCarriage = useEffectEvent(() => announce(label));
-  const loaded = drawn && carriage;
+  const opened = drawn && carriage;
   useEffect(() => {
-    if (loaded !== undefined) tellCarriage();
-  }, [loaded]);
+    if (opened !== undefined) tellCarriage();
+  }, [opened]);
 
   if (!drawn && error) {
     return (
       <ErrorState error={error} onRetry={refetch}>
-        <WishInstead onPress={onWish} />
+        {wishInstead}
       </ErrorState>
     );
   }
@@ -68,8 +61,8 @@ export function CarriageInView({ source, train, carriage, choice, wanted, onWish
         number={carriage}
         carriage={drawn}
         label={label}
-        isInClass={isInClass}
-        chosen={here}
+        isInClass={({ number }) => isSeatInClass(train, carriage, number, travelClass)}
+        chosen={seats.filter((seat) => seat.carriage === carriage).map(({ seat }) => seat)}
         onPress={(place) => tapPlace(choice, carriage, place, wanted)}
       >
         <DrivingDirection train={train} />

@@ -82,7 +82,8 @@ test.each([
 });
 
 test('a seat that others have got leaves the choice, which isn’t a change of the traveller’s', () => {
-  const left = withoutGone(choiceOf(picked(5, 14, 15)), ({ seat }) => seat === 14);
+  const seats = picked(5, 14, 15);
+  const left = withoutGone(choiceOf(seats), seats.slice(0, 1));
   expect(left.seats).toEqual(picked(5, 15));
   expect(wouldLose(left)).toBe(false);
 });

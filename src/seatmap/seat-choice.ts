@@ -74,8 +74,8 @@ export function stepOf(
 }
 
 /** Takes out the seats that can't be had any more. That is no change of the traveller's. */
-export function withoutGone(choice: SeatChoice, isGone: (seat: SeatPreference) => boolean): SeatChoice {
-  const isLeft = (seat: SeatPreference) => !isGone(seat);
+export function withoutGone(choice: SeatChoice, gone: readonly SeatPreference[]): SeatChoice {
+  const isLeft = (seat: SeatPreference) => !gone.includes(seat);
   return { ...choice, seats: choice.seats.filter(isLeft), before: choice.before.filter(isLeft) };
 }
 

@@ -2,6 +2,8 @@ import { useRef, useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { useQuery } from '#core/queries';
 import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { EmptyState } from '#design/feedback/empty-state';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { bringIntoView } from '#design/frame/bring-into-view';
@@ -14,7 +16,7 @@ import type { SeatChoiceStore, SeatsWanted } from './seat-choice';
 import styles from './seat-map-screen.module.css';
 import { TrainHeader } from './train-header';
 import { TrainMap } from './train-map';
-import { WishInstead } from './wish-instead';
+import { firstInView } from './travel-classes';
 
 interface Props extends SeatsWanted {
   choice: SeatChoiceStore;
@@ -24,20 +26,41 @@ interface Props extends SeatsWanted {
 
 /** The train as it runs, on which travellers tap their seats. Open it by `chooseSeats`. */
 export function SeatMapScreen({ answer, choice, ...wanted }: Props) {
-  const { leg, kind } = wanted;
+  const { leg, kind, travelClass } = wanted;
   const [source] = useState(() => seatMapSource(leg, kind));
   const { data: train, error, refetch } = useQuery(source.train);
+  const start = train && firstInView(train, travelClass, choice.getState().seats);
   const map = useRef<HTMLDivElement>(null);
-  const fillInWish = () => answer('wish');
+
   const leave = async () => {
     if (await confirmLeaving(choice.getState())) answer('nothing');
+  };
+  const wishInstead = (
+    <Button variant="quiet" onPress={() => answer('wish')}>
+      {t('selectSeatType')}
+    </Button>
+  );
+  const withoutMap = () => {
+    if (train) {
+      return (
+        <EmptyState icon="seat" text={t('grmNoCarriage')} role="alert">
+          {wishInstead}
+        </EmptyState>
+      );
+    }
+    if (!error) return <Loading />;
+    return (
+      <ErrorState error={error} onRetry={refetch}>
+        {wishInstead}
+      </ErrorState>
+    );
   };
   return (
     <Page
       title={t('selectPlace')}
       onClose={leave}
       footer={
-        train && (
+        start !== undefined && (
           <ChosenSeats
             choice={choice}
             wanted={wanted}
@@ -48,16 +71,19 @@ export function SeatMapScreen({ answer, choice, ...wanted }: Props) {
       }
     >
       <TrainHeader leg={leg} />
-      {train ? (
+      {train && start !== undefined ? (
         <div ref={map} className={styles.map} tabIndex={-1}>
-          <TrainMap source={source} train={train} choice={choice} wanted={wanted} onWish={fillInWish} />
+          <TrainMap
+            source={source}
+            train={train}
+            start={start}
+            choice={choice}
+            wanted={wanted}
+            wishInstead={wishInstead}
+          />
         </div>
-      ) : error ? (
-        <ErrorState error={error} onRetry={refetch}>
-          <WishInstead onPress={fillInWish} />
-        </ErrorState>
       ) : (
-        <Loading />
+        withoutMap()
       )}
     </Page>
   );

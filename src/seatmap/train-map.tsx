@@ -1,38 +1,36 @@
-import { useEffect, useState } from 'react';
-import { t } from '#core/texts/translations';
-import { EmptyState } from '#design/feedback/empty-state';
+import { type ReactNode, useEffect, useState } from 'react';
+import { useStore } from 'zustand';
 import { CarriageInView } from './carriage-in-view';
 import type { MappedTrain, SeatMapSource } from './data/seat-map-source';
 import { dropGoneSeats } from './gone-seats';
 import { Legend } from './legend';
 import type { SeatChoiceStore, SeatsWanted } from './seat-choice';
 import { TrainStrip } from './train-strip';
-import { firstInView, openCarriages } from './travel-classes';
-import { WishInstead } from './wish-instead';
+import { openCarriages } from './travel-classes';
 
 interface Props {
   source: SeatMapSource;
   train: MappedTrain;
+  /** The number of the carriage with which it begins. */
+  start: number;
   choice: SeatChoiceStore;
   wanted: SeatsWanted;
-  onWish: () => void;
+  /** The way on for those whom the map can't help. */
+  wishInstead: ReactNode;
 }
 
 /** The carriages of a train, one of them from above. */
-export function TrainMap({ source, train, choice, wanted, onWish }: Props) {
+export function TrainMap({ source, train, start, choice, wanted, wishInstead }: Props) {
   const { travelClass } = wanted;
-  const [inView, setInView] = useState(() => firstInView(train, travelClass, choice.getState().seats));
+  const [inView, setInView] = useState(start);
+  const { seats } = useStore(choice);
   useEffect(() => {
     const open = openCarriages(train, travelClass);
-    dropGoneSeats(choice, ({ carriage }) => !open.some(({ number }) => number === carriage));
-  }, [choice, train, travelClass]);
-  if (inView === undefined) {
-    return (
-      <EmptyState icon="seat" text={t('grmNoCarriage')} role="alert">
-        <WishInstead onPress={onWish} />
-      </EmptyState>
+    dropGoneSeats(
+      choice,
+      seats.filter(({ carriage }) => !open.some(({ number }) => number === carriage)),
     );
-  }
+  }, [choice, seats, train, travelClass]);
   return (
     <>
       <TrainStrip train={train} travelClass={travelClass} inView={inView} onChoose={setInView} />
@@ -42,7 +40,7 @@ export function TrainMap({ source, train, choice, wanted, onWish }: Props) {
         carriage={inView}
         choice={choice}
         wanted={wanted}
-        onWish={onWish}
+        wishInstead={wishInstead}
       />
       <Legend train={train} />
     </>

@@ -1,7 +1,7 @@
 import { knownText } from '#core/texts/translations';
 import type { SeatPreference } from '#travel/travel';
 import { seatClass } from './data/seat-class';
-import type { MappedCarriage, MappedTrain } from './data/seat-map-source';
+import type { DrawnCarriage, DrawnPlace, MappedCarriage, MappedTrain } from './data/seat-map-source';
 
 /** Whether travellers of a class may have a seat, as far as one knows. */
 export function isSeatInClass(
@@ -11,6 +11,16 @@ export function isSeatInClass(
   travelClass: number,
 ): boolean {
   return [travelClass, undefined].includes(seatClass(train, carriage, seat));
+}
+
+/** The places that travellers of a class can have. */
+export function freePlaces(
+  train: MappedTrain,
+  carriage: number,
+  { places }: DrawnCarriage,
+  travelClass: number,
+): readonly DrawnPlace[] {
+  return places.filter(({ isFree, number }) => isFree && isSeatInClass(train, carriage, number, travelClass));
 }
 
 /** Tells travellers which seats are theirs, in a carriage with both classes. */
