@@ -2,6 +2,7 @@ import '#test-document';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { queryClient } from '#core/queries';
 import { exampleConnections } from '#records/connections/example-connections';
+import { textFor } from '#records/services/localized-names';
 import { referenceTasks } from '#store/reference-update';
 import { gateway, logged, requestsTo } from '#test-device';
 import { seatMapSource } from './seat-map-source';
@@ -17,7 +18,8 @@ const rides = {
 type Vehicle = keyof typeof rides;
 
 beforeAll(async () => {
-  await referenceTasks.find(({ name }) => name === 'Stations')?.update();
+  const tables = referenceTasks.filter(({ name }) => name === 'Stations' || name === 'PlacesTypes');
+  await Promise.all(tables.map(({ update }) => update()));
 });
 beforeEach(() => queryClient.clear());
 
@@ -92,6 +94,13 @@ test('what the service calls a plan can’t lead to another address', async () =
   });
   await expect(askFor('VT250')).rejects.toThrow('404');
   expect(requestsTo('/5150242/5150040').at(-1)?.url).toContain('/VXA/1002/3/..%2Fa%3Fb/202603050817/');
+});
+
+test('what the services don’t say in Ukrainian the types of places tell', async () => {
+  const { drawn } = await askFor('VT250', 5);
+  const [quiet, ordinary] = [52, 0].map((type) => drawn.places.find(({ placeType }) => placeType === type));
+  expect(textFor(quiet?.description ?? [], 'uk')).toBe('Зона тиші');
+  expect(ordinary?.description).toEqual([]);
 });
 
 test('in the first service the layout tells where places lie', async () => {

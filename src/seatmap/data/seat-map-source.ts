@@ -2,6 +2,7 @@ import type { ConnectionLeg, GrmType } from '#records/connections/connection';
 import type { LocalizedNames } from '#records/services/localized-names';
 import { lasting } from './ask-seat-maps';
 import { firstService } from './first-service';
+import { nameInUkrainian } from './name-in-ukrainian';
 import { secondService } from './second-service';
 
 /** A train as it runs, for one of its travellers. */
@@ -96,7 +97,7 @@ export function seatMapSource(leg: ConnectionLeg, kind: Exclude<GrmType, 'noGrm'
         queryKey: [seatMapCarriageKey, ...ride, number, carriage?.scheme],
         queryFn: async ({ signal }) => {
           if (!carriage) throw new Error(`No carriage ${number}`);
-          return service.carriage(leg, carriage, signal);
+          return nameInUkrainian(await service.carriage(leg, carriage, signal));
         },
         staleTime: 0,
       };
