@@ -4,14 +4,13 @@ import { useQuery } from '#core/queries';
 import { translatePlural } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
 import { ErrorState } from '#design/feedback/error-state';
-import { MessageBox } from '#design/feedback/message-box';
 import { CarriageMap } from './carriage/carriage-map';
+import { CarriageRemarks } from './carriage-remarks';
 import type { MappedTrain, SeatMapSource } from './data/seat-map-source';
-import { DrivingDirection } from './driving-direction';
 import { dropGoneSeats, goneSeats } from './gone-seats';
 import type { SeatChoiceStore, SeatsWanted } from './seat-choice';
 import { tapPlace } from './tap-place';
-import { classRemark, freePlaces, isSeatInClass } from './travel-classes';
+import { freePlaces, isSeatInClass } from './travel-classes';
 
 /** Others are choosing, too: after so many milliseconds one sees what they have taken. */
 const renewal = 30_000;
@@ -54,20 +53,16 @@ export function CarriageInView({ source, train, carriage, choice, wanted, wishIn
       </ErrorState>
     );
   }
-  const remark = classRemark(train, carriage, travelClass);
   return (
-    <>
-      <CarriageMap
-        number={carriage}
-        carriage={drawn}
-        label={label}
-        isInClass={({ number }) => isSeatInClass(train, carriage, number, travelClass)}
-        chosen={seats.filter((seat) => seat.carriage === carriage).map(({ seat }) => seat)}
-        onPress={(place) => tapPlace(choice, carriage, place, wanted)}
-      >
-        <DrivingDirection train={train} />
-      </CarriageMap>
-      {remark && <MessageBox level="information" text={remark} />}
-    </>
+    <CarriageMap
+      number={carriage}
+      carriage={drawn}
+      label={label}
+      isInClass={({ number }) => isSeatInClass(train, carriage, number, travelClass)}
+      chosen={seats.filter((seat) => seat.carriage === carriage).map(({ seat }) => seat)}
+      onPress={(place) => tapPlace(choice, carriage, place, wanted)}
+    >
+      <CarriageRemarks train={train} carriage={carriage} travelClass={travelClass} />
+    </CarriageMap>
   );
 }

@@ -1,0 +1,38 @@
+import { t } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
+import styles from './carriage-remarks.module.css';
+import type { MappedTrain } from './data/seat-map-source';
+import { classRemark } from './travel-classes';
+
+interface Props {
+  train: MappedTrain;
+  carriage: number;
+  travelClass: number;
+}
+
+/** To which side a carriage drives, and who may sit where in it. */
+export function CarriageRemarks({ train, carriage, travelClass }: Props) {
+  const { direction, changesDirection } = train;
+  const remarks = [
+    changesDirection ? t('grmChangesDirection') : undefined,
+    classRemark(train, carriage, travelClass),
+  ];
+  return (
+    <>
+      {direction && (
+        <p className={styles.direction}>
+          <Icon name={direction} />
+          {t('drivingDirection')}
+        </p>
+      )}
+      {remarks.map(
+        (remark) =>
+          remark && (
+            <p key={remark} className={styles.remark}>
+              {remark}
+            </p>
+          ),
+      )}
+    </>
+  );
+}
