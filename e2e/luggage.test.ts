@@ -12,25 +12,25 @@ test('a bicycle and its place come and go together, and a class that takes neith
   await chooseTrain(page.getByRole('listitem').filter({ hasText: '21:25' }).getByRole('button'));
   await page.getByRole('button', { name: 'Second class' }).click();
 
-  const wish = (name: string) => page.getByRole('button', { name, exact: true });
+  const seat = page.getByRole('button', { name: 'Say where you’d like to sit' });
   await page.getByRole('button', { name: 'Bicycles, dogs, luggage' }).click();
   const add = page.getByRole('button', { name: 'Add a bicycle' });
   await add.click();
   await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
-  await expect(wish('Any seat')).toHaveAttribute('aria-pressed', 'true');
+  await expect(seat).toContainText('Any seat');
   await add.click();
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click();
-  await expect(wish('With a bicycle')).toHaveAttribute('aria-pressed', 'true');
+  await expect(seat).toContainText('With a bicycle');
   await expect(page.getByText('plus 1 bicycle')).toBeVisible();
 
   await page.getByRole('button', { name: /^Couchette/ }).click();
   await expect(page.getByRole('dialog')).toContainText('1 bicycle');
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
-  await expect(wish('With a bicycle')).toHaveAttribute('aria-pressed', 'true');
+  await expect(seat).toContainText('With a bicycle');
   await page.getByRole('button', { name: 'Remove a bicycle' }).click();
-  await expect(wish('Any seat')).toHaveAttribute('aria-pressed', 'true');
+  await expect(seat).toContainText('Any seat');
 
   await page.getByRole('button', { name: /^Couchette/ }).click();
   await expect(page.getByText('Not with a couchette')).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Where would you like to sit?' })).toBeHidden();
+  await expect(seat).toBeHidden();
 });

@@ -18,7 +18,9 @@ test('whoever logs in keeps their choice while prices are slow, and hears of the
   await goToNextDay(page);
   await chooseTrain(page.getByRole('listitem').getByRole('button').first());
   await page.getByRole('button', { name: 'Flexible' }).first().click();
-  await page.getByRole('button', { name: 'At a table' }).click();
+  await page.getByRole('button', { name: 'Say where you’d like to sit' }).click();
+  await page.getByRole('radio', { name: 'At a table' }).check();
+  await page.getByRole('button', { name: 'Done' }).click();
   await page.getByRole('button', { name: 'Log in' }).click();
   gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', delay: 3_000 });
   await logIn(page, ...anna);
@@ -28,7 +30,7 @@ test('whoever logs in keeps their choice while prices are slow, and hears of the
   const goOn = page.getByRole('button', { name: 'Review and pay' });
   await expect(page.getByText('Getting the prices')).toBeVisible();
   await expect(goOn).toBeDisabled();
-  await expect(page.getByRole('button', { name: 'At a table' })).toHaveAttribute('aria-pressed', 'true');
+  await expect(page.getByRole('button', { name: 'At a table' })).toBeVisible();
 
   await goOn.dblclick({ delay: 60 });
   await border.getByRole('button', { name: 'Next' }).click();

@@ -1,4 +1,4 @@
-import { currentLanguage, t } from '#core/texts/translations';
+import { currentLanguage, t, translatePlural } from '#core/texts/translations';
 import type { IconName } from '#design/icons/icons';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
 import type { ConnectionLeg } from '#records/connections/connection';
@@ -34,7 +34,7 @@ export function chosenPlaces(
   if (!arePicked(seats)) return [wishedPlace(wish, placeKindOn(leg, priceLine), names)];
   return seatGroups(seats).map(({ placeType, description, numbers }) => ({
     icon: placeTypeIcon(placeType),
-    title: t('seatButtonExact', { carriage: wish.carriage, place: numbers.join(', ') }),
+    title: exactPlaces(wish.carriage, numbers),
     detail: textFor(description ?? [], currentLanguage()),
   }));
 }
@@ -49,10 +49,15 @@ function wishedPlace(wish: SeatPreference, placeKind: number, { types, locations
   const name = placeName(type ?? anyPlace(t('anyPlace')));
   const icon = placeTypeIcon(placeType, { forChoice: true });
   if (seatType === 'default') return { icon, title: name, detail: listOf(location, genderText(gender)) };
-  const title = t(seatType === 'nextTo' ? 'seatButtonNext' : 'seatButtonExact', { carriage, place: seat });
+  const title =
+    seatType === 'nextTo' ? t('seatButtonNext', { carriage, place: seat }) : exactPlaces(carriage, [seat]);
   return { icon, title, detail: listOf(type && name, location, genderText(gender)) };
 }
 
 function listOf(...words: readonly (string | undefined)[]): string {
   return words.filter(Boolean).join(', ');
+}
+
+function exactPlaces(carriage: number, seats: readonly number[]): string {
+  return translatePlural('seatButtonExact.places', seats.length, { carriage, place: seats.join(', ') });
 }

@@ -75,14 +75,19 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
 
   const placeKind = placeKindOn(leg, priceLine);
   if (placeKind !== placeKindCodes.seat) {
+    const isBed = placeKind === placeKindCodes.bed;
+    const icon = isBed ? 'bed' : 'bunk';
     // Where the train doesn't say what compartments it has, there is nothing to choose.
-    if (compartmentsOn(leg, placeKind).length === 0) return null;
+    if (compartmentsOn(leg, placeKind).length === 0) {
+      const title = t(isBed ? 'sleeping' : 'berth');
+      return <div className={styles.card}>{placeLine({ icon, title, detail: '' })}</div>;
+    }
     return (
       <div className={styles.card}>
         {choice ? (
           <ChangeButton places={chosen} onPress={openWish} />
         ) : (
-          <WayButton icon={placeKind === placeKindCodes.bed ? 'bed' : 'bunk'} onPress={openWish}>
+          <WayButton icon={icon} onPress={openWish}>
             {t('chooseCompartment')}
           </WayButton>
         )}
@@ -93,9 +98,11 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
     return (
       <div className={styles.card}>
         <ChangeButton places={chosen} onPress={choice === 'map' ? openMap : openWish} />
-        <WayButton icon="x" onPress={giveUp}>
-          {t('anyPlace')}
-        </WayButton>
+        {isOnlyTrain && map.kind && (
+          <button type="button" onClick={giveUp}>
+            {placeLine({ icon: 'x', title: t('anyPlace'), detail: '' })}
+          </button>
+        )}
       </div>
     );
   }

@@ -1,9 +1,11 @@
 import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
+import { placeKindCodes } from '#records/trains/place';
 import { useStationName } from '#store/use-station-name';
 import { bikesOnMap } from '#travel/composition/additional-tickets';
 import type { Journey } from '#travel/journey';
+import { placeKindOn } from '#travel/seats/compartments';
 import type { SeatPreference, Travel } from '#travel/travel';
 import type { SeatMap } from '../seat-map-of';
 import { TrainPlace } from './train-place';
@@ -20,10 +22,13 @@ interface Props {
 
 /** For each train, where the travellers sit or lie. */
 export function TrainPlaces({ id, journey, travel, connection, map, onChoose }: Props) {
-  const isOnlyTrain = connection.legs.length === 1;
+  const [first, ...others] = connection.legs;
+  const isOnlyTrain = others.length === 0;
+  const isSeat = first && placeKindOn(first, travel.priceLine) === placeKindCodes.seat;
+  const onlyTitle = isSeat ? 'whereToSit' : 'whereToLie';
   return (
     <section className={styles.trains} aria-labelledby={id}>
-      <h2 id={id}>{t(isOnlyTrain ? 'whereToSit' : 'placesOnTrains')}</h2>
+      <h2 id={id}>{t(isOnlyTrain ? onlyTitle : 'placesOnTrains')}</h2>
       {connection.legs.map((leg, train) => (
         <div key={leg.departure.epochMilliseconds}>
           {!isOnlyTrain && <TrainName leg={leg} />}
