@@ -33,8 +33,12 @@ export function ChosenSeats({ choice, wanted, onSelect, onMissing }: Props) {
     <ActionBar>
       <div className={styles.seats}>
         <p className={styles.state}>
-          {seats[0] && t('grmCarriage', { number: seats[0].carriage })}
-          {isMissing && <span className={styles.missing}>{missingText(chosen, wanted)}</span>}
+          {[
+            seats[0] && t('grmCarriage', { number: seats[0].carriage }),
+            isMissing && missingText(chosen, wanted),
+          ]
+            .filter(Boolean)
+            .join(' · ')}
         </p>
         {seatGroups(seats).map((group) => (
           <Group key={group.numbers.join()} group={group} />

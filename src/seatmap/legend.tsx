@@ -28,8 +28,10 @@ export function Legend({ train }: { train: MappedTrain }) {
           const numbers = numberRanges(carriages, train);
           return (
             <div key={code}>
-              <ServicePicture code={code} />
-              <dt>{serviceName(code)}</dt>
+              <dt>
+                <ServicePicture code={code} />
+                {serviceName(code)}
+              </dt>
               <dd>
                 <span aria-hidden="true">{numbers}</span>
                 <VisuallyHidden>

@@ -76,7 +76,7 @@ function Carriage({ carriage, services, isInView, isOpen, onPress }: CarriagePro
         {services.map((code) => (
           <ServicePicture key={code} code={code} />
         ))}
-      </span>
+      </span>{' '}
       {kind}
     </button>
   );
