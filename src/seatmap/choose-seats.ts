@@ -1,13 +1,21 @@
 import { createStore } from 'zustand';
-import { openRoom } from '#core/navigation/rooms';
+import { fetchRoom, openRoom } from '#core/navigation/rooms';
 import { useNavigation } from '#core/navigation/screens';
+import { queryClient } from '#core/queries';
 import type { SeatPreference } from '#travel/travel';
 import { confirmLeaving } from './confirm-leaving';
+import { seatMapSource } from './data/seat-map-source';
 import { choiceOf, type SeatsWanted } from './seat-choice';
 
 interface Wanted extends SeatsWanted {
   /** The seats that were picked before. */
   readonly picked: readonly SeatPreference[];
+}
+
+/** Has all that the map needs fetched ahead, except for the drawing of a carriage, which must be new. */
+export function prepareSeatMap({ leg, kind }: Pick<SeatsWanted, 'leg' | 'kind'>): void {
+  void fetchRoom('SeatMapScreen');
+  void queryClient.prefetchQuery(seatMapSource(leg, kind).train);
 }
 
 /**

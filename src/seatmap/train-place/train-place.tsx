@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { TextDivider } from '#design/cards/text-divider';
@@ -13,7 +14,7 @@ import { compartmentsOn, placeKindOn } from '#travel/seats/compartments';
 import { countOwnSeats, ownSeats } from '#travel/seats/party-seats';
 import { choiceOnTrain, usualSeat } from '#travel/seats/train-seats';
 import type { SeatPreference, Travel } from '#travel/travel';
-import { chooseSeats } from '../choose-seats';
+import { chooseSeats, prepareSeatMap } from '../choose-seats';
 import type { SeatMap } from '../seat-map-of';
 import { SeatWishScreen } from '../wish/seat-wish-screen';
 import { type ChosenPlace, chosenPlaces } from './chosen-place';
@@ -40,6 +41,11 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
   const chosen = chosenPlaces(travel, train, leg, names);
   const choice = choiceOnTrain(travel, train);
 
+  const { kind } = map;
+  useEffect(() => {
+    if (kind) prepareSeatMap({ leg, kind });
+  }, [leg, kind]);
+
   const openWish = async () => {
     const wished = await openScreen<readonly SeatPreference[]>((answer) => (
       <SeatWishScreen travel={travel} train={train} answer={answer} />
@@ -47,10 +53,10 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
     if (wished) onChoose(wished);
   };
   const openMap = async () => {
-    if (!map.kind) return;
+    if (!kind) return;
     const picked = await chooseSeats({
       leg,
-      kind: map.kind,
+      kind,
       travelKind: travel.kind,
       travelClass: priceLine?.travelClass ?? 0,
       seats: countOwnSeats(passengers),
