@@ -27,13 +27,18 @@ export async function chooseSeats({
   ...wanted
 }: Wanted): Promise<readonly SeatPreference[] | 'wish' | undefined> {
   const choice = createStore(() => choiceOf(picked));
+  /** Leaving changes nothing, but seats that somebody else has got meanwhile are gone all the same. */
+  const unchanged = () => {
+    const { before } = choice.getState();
+    return before.length < picked.length ? before : undefined;
+  };
   const screenInView = () => useNavigation.getState().screens.at(-1);
   const opener = screenInView();
   for (;;) {
     const answer = await openRoom('SeatMapScreen', { ...wanted, choice });
-    if (answer === 'nothing') return undefined;
+    if (answer === 'nothing') return unchanged();
     if (answer) return answer;
     // The back gesture has closed the map at once, and may have led further than that.
-    if (screenInView() !== opener || (await confirmLeaving(choice.getState()))) return undefined;
+    if (screenInView() !== opener || (await confirmLeaving(choice.getState()))) return unchanged();
   }
 }

@@ -52,6 +52,10 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
     ));
     if (wished) onChoose(wished);
   };
+  const giveUp = () => {
+    const usual = usualSeat(leg, priceLine);
+    onChoose(Array<SeatPreference>(countOwnSeats(passengers)).fill(usual));
+  };
   const openMap = async () => {
     if (!kind) return;
     const picked = await chooseSeats({
@@ -64,11 +68,7 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
       picked: choice === 'map' ? seats : [],
     });
     if (picked === 'wish') return openWish();
-    if (picked) onChoose(picked);
-  };
-  const giveUp = () => {
-    const usual = usualSeat(leg, priceLine);
-    onChoose(Array<SeatPreference>(countOwnSeats(passengers)).fill(usual));
+    if (picked) return picked.length > 0 ? onChoose(picked) : giveUp();
   };
 
   const isOnlyTrain = travel.seatPreferences.length === 1;
