@@ -1,10 +1,9 @@
 /** Measures how long a mid-range phone takes from the tap on "search" to the connections, and how smoothly these scroll. */
 import { fileURLToPath } from 'node:url';
-import type { BrowserContext, BrowserContextOptions, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { startAppServer } from '../gateway/server/app-server.ts';
-import { timetableService } from '../gateway/timetable/timetable-service.ts';
-import { dateTimeText, warsawNow } from '../gateway/warsaw-time.ts';
-import { launchBrowser, median, passFirstRun, screen, slowDown } from './slow-phone.ts';
+import { connectionsTomorrow } from './connections-tomorrow.ts';
+import { chooseStation, launchBrowser, median, openPhone, passFirstRun, startSlowly } from './slow-phone.ts';
 
 interface SearchTimes {
   screen: number;
@@ -14,8 +13,6 @@ interface SearchTimes {
 declare global {
   interface Window {
     noteSearch: () => Promise<SearchTimes>;
-    noteFrames: () => void;
-    longestFrame: () => number;
   }
 }
 
@@ -23,28 +20,9 @@ const runs = 5;
 const warsaw = { name: 'Warszawa Centralna', code: 242 };
 const krakow = { name: 'Kraków Główny', code: 40 };
 
-/** The first 60 connections of tomorrow, so that it doesn't matter how late it is today. */
-async function busyDay(from: number, to: number): Promise<object> {
-  const question = {
-    urzadzenieNr: 0,
-    metoda: 'wyszukajPolaczenia',
-    dataWyjazdu: dateTimeText(warsawNow().add({ days: 1 }).withPlainTime()),
-    stacjaWyjazdu: from,
-    stacjaPrzyjazdu: to,
-    liczbaPolaczen: 60,
-    polaczeniaBezposrednie: 0,
-    czasNaPrzesiadkeMin: 0,
-    czasNaPrzesiadkeMax: 600,
-    liczbaPrzesiadekMax: 2,
-    braille: 0,
-  };
-  const answer = await timetableService().request('/', { method: 'POST', body: JSON.stringify(question) });
-  return answer.json();
-}
-
 const [there, back] = await Promise.all([
-  busyDay(warsaw.code, krakow.code),
-  busyDay(krakow.code, warsaw.code),
+  connectionsTomorrow(warsaw.code, krakow.code),
+  connectionsTomorrow(krakow.code, warsaw.code),
 ]);
 const browser = await launchBrowser();
 const app = await startAppServer({ port: 0, dist: fileURLToPath(new URL('../dist', import.meta.url)) });
@@ -53,18 +31,6 @@ const app = await startAppServer({ port: 0, dist: fileURLToPath(new URL('../dist
 function answerSearches(body: object): void {
   app.gateway.faults.clear();
   app.gateway.faults.add({ path: '*/endpoint/Pociagi', delay: 1000, body });
-}
-
-async function openPhone(options: BrowserContextOptions = {}): Promise<BrowserContext> {
-  const context = await browser.newContext({ ...screen, hasTouch: true, isMobile: true, ...options });
-  await context.addInitScript({ path: fileURLToPath(new URL('note-search.js', import.meta.url)) });
-  return context;
-}
-
-async function chooseStation(page: Page, label: string, name: string): Promise<void> {
-  await page.getByRole('button', { name: label }).first().tap();
-  await page.getByRole('combobox').fill(name);
-  await page.getByRole('option', { name }).first().tap();
 }
 
 async function search(page: Page): Promise<SearchTimes> {
@@ -78,7 +44,7 @@ async function search(page: Page): Promise<SearchTimes> {
 /** Bytes of compressed script that come over the network from the search form to the first connections. */
 async function weighSearch(): Promise<number> {
   // The service worker would fetch everything ahead.
-  const context = await openPhone({ serviceWorkers: 'block' });
+  const context = await openPhone(browser, 'note-search.js', { serviceWorkers: 'block' });
   const page = await context.newPage();
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Network.enable');
@@ -121,16 +87,8 @@ const weight = await weighSearch();
 const measured = { screen: [], first: [], later: [], frame: [] } as Record<string, number[]>;
 for (let run = 0; run < runs; run++) {
   answerSearches(there);
-  const context = await openPhone();
-  const newcomer = await context.newPage();
-  await newcomer.goto(app.url);
-  await passFirstRun(newcomer);
-  await newcomer.evaluate(() => navigator.serviceWorker.ready);
-  await newcomer.close();
-
-  const page = await context.newPage();
-  await slowDown(page);
-  await page.goto(app.url);
+  const context = await openPhone(browser, 'note-search.js');
+  const page = await startSlowly(context, app.url);
   await chooseStation(page, 'Skąd', warsaw.name);
   await chooseStation(page, 'Dokąd', krakow.name);
   const first = await search(page);

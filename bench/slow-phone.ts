@@ -1,4 +1,19 @@
-import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from '@playwright/test';
+import { fileURLToPath } from 'node:url';
+import {
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  type CDPSession,
+  chromium,
+  type Page,
+} from '@playwright/test';
+
+declare global {
+  interface Window {
+    noteFrames: () => void;
+    longestFrame: () => number;
+  }
+}
 
 /** So many times slower than this computer is the phone that is measured for. */
 const cpuSlowdown = 4;
@@ -14,6 +29,39 @@ export function launchBrowser(): Promise<Browser> {
 /** A browser with a new profile on the disk. Unlike a private window it keeps the code that it has compiled. */
 export function launchPhone(): Promise<BrowserContext> {
   return chromium.launchPersistentContext('', { ...installed, ...screen });
+}
+
+/** A phone with fingers, whose pages note what a script of this folder measures, and their frames. */
+export async function openPhone(
+  browser: Browser,
+  script: string,
+  options: BrowserContextOptions = {},
+): Promise<BrowserContext> {
+  const context = await browser.newContext({ ...screen, hasTouch: true, isMobile: true, ...options });
+  for (const file of [script, 'note-frames.js']) {
+    await context.addInitScript({ path: fileURLToPath(new URL(file, import.meta.url)) });
+  }
+  return context;
+}
+
+/** Starts the app slowed down, for somebody who has used it before. */
+export async function startSlowly(context: BrowserContext, url: string): Promise<Page> {
+  const newcomer = await context.newPage();
+  await newcomer.goto(url);
+  await passFirstRun(newcomer);
+  await newcomer.evaluate(() => navigator.serviceWorker.ready);
+  await newcomer.close();
+
+  const page = await context.newPage();
+  await slowDown(page);
+  await page.goto(url);
+  return page;
+}
+
+export async function chooseStation(page: Page, label: string, name: string): Promise<void> {
+  await page.getByRole('button', { name: label }).first().tap();
+  await page.getByRole('combobox').fill(name);
+  await page.getByRole('option', { name }).first().tap();
 }
 
 export async function slowDown(page: Page): Promise<CDPSession> {

@@ -6,3 +6,4 @@ run('vite', ['build', '--logLevel', 'warn', '--manifest']);
 run('tsx', ['bench/start.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/store.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/search.ts'], { CHROMIUM: findChromium() });
+run('tsx', ['bench/seat-map.ts'], { CHROMIUM: findChromium() });

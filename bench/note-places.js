@@ -1,0 +1,20 @@
+// Runs in the measured page: tells how long after the next tap the places of another carriage stand in a drawn frame. The time
+// in which the gateway answered doesn't count.
+window.notePlaces = () =>
+  new Promise((resolve) => {
+    const place = () => document.querySelector('iframe + fieldset > button');
+    const before = place();
+    const note = ({ timeStamp: tap }) => {
+      requestAnimationFrame(function look() {
+        if (!place() || place() === before) return requestAnimationFrame(look);
+        setTimeout(() => {
+          const waited = performance
+            .getEntriesByType('resource')
+            .filter(({ name, startTime }) => startTime >= tap && name.includes('/gateway/grm/'))
+            .reduce((sum, { duration }) => sum + duration, 0);
+          resolve(performance.now() - tap - waited);
+        });
+      });
+    };
+    addEventListener('pointerup', note, { once: true, capture: true });
+  });
