@@ -2,7 +2,7 @@
 // in which the gateway answered doesn't count.
 window.notePlaces = () =>
   new Promise((resolve) => {
-    const place = () => document.querySelector('iframe + fieldset > button');
+    const place = () => document.querySelector('[aria-busy] > div > fieldset > button');
     const before = place();
     const note = ({ timeStamp: tap }) => {
       requestAnimationFrame(function look() {

@@ -34,16 +34,27 @@ async function timeToPlaces(page: Page, button: string | RegExp): Promise<number
 /** Scrolls through the carriage and back, and enlarges it. */
 async function longestFrame(page: Page): Promise<number> {
   await page.waitForTimeout(2000);
-  const carriage = await page.locator('[aria-busy]:has(iframe)').boundingBox();
+  const carriage = await page.locator('[aria-busy]:has(> div > fieldset)').boundingBox();
   if (!carriage) throw new Error('There is no carriage to move');
   const middle = { x: carriage.x + carriage.width / 2, y: carriage.y + carriage.height / 2 };
   const devTools = await page.context().newCDPSession(page);
+  const gestureSourceType = 'touch';
   await page.evaluate(() => window.noteFrames());
   for (const xDistance of [1000, -1000]) {
-    await devTools.send('Input.synthesizeScrollGesture', { ...middle, xDistance, speed: 1500 });
+    await devTools.send('Input.synthesizeScrollGesture', {
+      ...middle,
+      xDistance,
+      speed: 1500,
+      gestureSourceType,
+    });
   }
   for (const scaleFactor of [2, 0.5]) {
-    await devTools.send('Input.synthesizePinchGesture', { ...middle, scaleFactor, relativeSpeed: 400 });
+    await devTools.send('Input.synthesizePinchGesture', {
+      ...middle,
+      scaleFactor,
+      relativeSpeed: 400,
+      gestureSourceType,
+    });
   }
   return page.evaluate(() => window.longestFrame());
 }
