@@ -25,7 +25,8 @@ const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { na
 
 /** From the tap on a button to the places that it leads to. */
 async function timeToPlaces(page: Page, button: string | RegExp): Promise<number> {
-  await page.waitForTimeout(2000);
+  // The page has fetched what follows, and rests.
+  await page.waitForTimeout(4000);
   const time = page.evaluate(() => window.notePlaces());
   await tap(page, button);
   return time;
