@@ -55,7 +55,7 @@ test('a seat that somebody else takes meanwhile leaves the choice', async ({ pag
   await tile(page, 5).click();
   const [seat = ''] = await ordinary(page, 5).allInnerTexts();
   await page.getByRole('button', { name: seat, exact: true }).click();
-  await expect(page.getByRole('main').getByText('1 seat still to choose')).toBeVisible();
+  await expect(page.getByRole('contentinfo').getByText('1 seat still to choose')).toBeVisible();
 
   const train = /VXA (\d+)/.exec(await page.getByRole('main').innerText())?.[1];
   const tomorrow = new Date(Date.now() + 86_400_000);
