@@ -11,7 +11,7 @@ declare global {
   }
 }
 
-const runs = 2;
+const runs = 5;
 const browser = await launchBrowser();
 const app = await startAppServer({ port: 0, dist: fileURLToPath(new URL('../dist', import.meta.url)) });
 const gdansk = { name: 'Gdańsk Główny', code: 248 };
