@@ -14,6 +14,7 @@ export function withConnection<Kind extends Travel>(travel: Kind, connection: Co
     ...travel,
     connection,
     priceLine: undefined,
+    lastPriceLine: undefined,
     additionalTickets: travel.keepAdditionalTickets ? travel.additionalTickets : [],
     seatPreferences: connection?.legs.map(() => sameForAll(anySeat, travel.passengers)) ?? [],
   };

@@ -125,12 +125,12 @@ function withPartyOf(travel: Travel, party: Travel): Travel {
     return { ...travel, passengers: party.passengers, seatPreferences };
   }
   if (travel.kind !== party.kind) return travel;
-  const { profileName, route, departure, filter, connection, priceLine } = travel;
-  const { additionalTickets, keepAdditionalTickets } = travel;
+  const { profileName, route, departure, filter, connection } = travel;
+  const { priceLine, lastPriceLine, additionalTickets, keepAdditionalTickets } = travel;
   return {
     ...party,
-    ...{ profileName, route, departure, filter, connection, priceLine },
-    ...{ additionalTickets, keepAdditionalTickets },
+    ...{ profileName, route, departure, filter, connection },
+    ...{ priceLine, lastPriceLine, additionalTickets, keepAdditionalTickets },
     seatPreferences,
   };
 }

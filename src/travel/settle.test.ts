@@ -156,7 +156,7 @@ test('what a newcomer’s device learns after the stations is filled in, and not
   expect(currentPurchase(known, terms)).toBe(known);
 });
 
-test('a child whose carer stays at home needs another one', () => {
+test('a child whose carer stays at home needs another one, and a seat once it is too old for a lap', () => {
   const abroad = withStations(oneWay, 'there', { ...route, toStation: berlin }, tariff).journey
     .outbound as InternationalTravel;
   const discount = tariff.internationalDiscounts.find(
@@ -172,4 +172,14 @@ test('a child whose carer stays at home needs another one', () => {
   expect(settleTravel(family, terms).value).toMatchObject({ passengers: [{}, { carer: 'isPassenger' }] });
   const alone = settleTravel(removePassenger(family, 0), terms).value;
   expect(alone).toMatchObject({ passengers: [{ carer: 'other', carerTicketType: 'none' }] });
+
+  const schoolChild = {
+    ...child,
+    birthDate: Temporal.PlainDate.from('2015-01-01'),
+    sharedPlace: 'together',
+  } as const;
+  const onLap = withConnection(addPassenger(abroad, schoolChild), exampleTrain(9, 12));
+  expect(onLap.seatPreferences).toMatchObject([[{ seatType: 'default' }, { seatType: 'shared' }]]);
+  const seated = settleTravel(onLap, terms).value;
+  expect(seated.seatPreferences).toMatchObject([[{ seatType: 'default' }, { seatType: 'default' }]]);
 });

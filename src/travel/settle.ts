@@ -1,7 +1,7 @@
 import { lastSaleDay } from '#core/operator/sale-period';
 import { isSameValue, keepSame } from '#core/same-value';
 import { formatHourMinute, isBefore, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
-import { withConnection, withDeparture } from './change-travel';
+import { withConnection, withDeparture, withPassengers } from './change-travel';
 import { withAdmittedLuggage } from './composition/additional-tickets';
 import { childOptions } from './party/child-options';
 import { groupNotice, withSuitableOffer } from './party/special-offers';
@@ -44,7 +44,7 @@ function withChildAnswers(travel: InternationalTravel): InternationalTravel {
   const passengers = travel.passengers.map((passenger) =>
     passenger.age === 'child' ? childOptions(passenger, travel).child : passenger,
   );
-  return { ...travel, passengers };
+  return withPassengers(travel, passengers);
 }
 
 /** The purchase with nothing in it that can't be bought. Each change of it ends here. */

@@ -39,6 +39,8 @@ interface TravelOf<Kind extends string, AnOffer, APassenger> {
   readonly connection: Connection | undefined;
   /** The class and kind of place that was chosen for the connection. What it costs the newest answer tells. */
   readonly priceLine: PriceChoice | undefined;
+  /** The last such choice, also once it is taken back: in its class the seats are still those that were chosen. */
+  readonly lastPriceLine: PriceChoice | undefined;
   /** For each leg of the connection, how each passenger wants to sit. */
   readonly seatPreferences: readonly (readonly SeatPreference[])[];
   readonly additionalTickets: readonly AdditionalTicket[];
@@ -114,6 +116,7 @@ export function newTravel(
     passengers,
     connection: undefined,
     priceLine: undefined,
+    lastPriceLine: undefined,
     seatPreferences: [],
     additionalTickets: [],
     keepAdditionalTickets: false,

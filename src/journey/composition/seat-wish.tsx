@@ -8,14 +8,8 @@ import { placeName } from '#records/trains/place-name';
 import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
-import { admittedLuggage, countTickets, withWish } from '#travel/composition/additional-tickets';
-import {
-  hasPlaceIn,
-  isNeededEverywhere,
-  offeredWishes,
-  type PlaceWish,
-  wishedPlaces,
-} from '#travel/composition/places';
+import { admittedLuggage, countTickets, isWished, withWish } from '#travel/composition/additional-tickets';
+import { hasPlaceIn, isNeededEverywhere, offeredWishes, type PlaceWish } from '#travel/composition/places';
 import { changeTravel } from '#travel/purchase';
 import type { Composition } from './composition';
 import { luggageCount } from './luggage-texts';
@@ -40,15 +34,15 @@ export function SeatWish({ composition, missing, onMissing }: Props) {
   );
   if (offered.length === 0) return null;
 
-  const wished = wishedPlaces(travel);
-  const isWished = (wish: PlaceWish) => wish.some(({ code }) => wished.includes(code));
-  const chosen = offered.find(isWished);
+  const wishes: readonly PlaceWish[] = [[anyPlace(t('anyPlace'))], ...offered];
+  const codesOf = (wish: PlaceWish) => wish.map(({ code }) => code);
+  const chosen = wishes.find((wish) => isWished(travel, codesOf(wish)));
   const isInAllTrains = (wanted: readonly number[]) =>
     connection.legs.every((leg) => hasPlaceIn(leg, wanted));
 
   const choose = async (wish: PlaceWish) => {
     const [{ code }] = wish;
-    const codes = wish.map((type) => type.code);
+    const codes = codesOf(wish);
     if (isNeededEverywhere(code) && !isInAllTrains(codes)) return onMissing(code);
     onMissing(undefined);
     if (wish === chosen) return;
@@ -66,15 +60,10 @@ export function SeatWish({ composition, missing, onMissing }: Props) {
     <section className={styles.wish} aria-labelledby={`seat-wish-${way}`}>
       <h2 id={`seat-wish-${way}`}>{t('whereToSit')}</h2>
       <div className={styles.choices}>
-        {[[anyPlace(t('anyPlace'))] as const, ...offered].map((wish) => {
+        {wishes.map((wish) => {
           const [type] = wish;
           return (
-            <button
-              key={type.code}
-              type="button"
-              aria-pressed={type.code === 0 ? !chosen : wish === chosen}
-              onClick={() => choose(wish)}
-            >
+            <button key={type.code} type="button" aria-pressed={wish === chosen} onClick={() => choose(wish)}>
               <Icon name={placeTypeIcon(type.code, { forChoice: true })} />
               {placeName(type)}
             </button>
@@ -88,7 +77,7 @@ export function SeatWish({ composition, missing, onMissing }: Props) {
             text={t('placeTypeNotInAllTrains', { name: placeName(missingWish[0]) })}
           />
         )}
-        {!missingWish && chosen && !isInAllTrains(wished) && (
+        {!missingWish && chosen && chosen !== wishes[0] && !isInAllTrains(codesOf(chosen)) && (
           <MessageBox
             level="information"
             text={`${t('placeTypeNotInAllTrains', { name: placeName(chosen[0]) })} ${t('anyPlaceElsewhere')}`}

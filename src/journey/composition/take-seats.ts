@@ -1,4 +1,4 @@
-import { t } from '#core/texts/translations';
+import { t, translatePlural } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
 import { showNotice } from '#design/feedback/notices';
 import { countTickets, withSeatsOn } from '#travel/composition/additional-tickets';
@@ -16,7 +16,8 @@ export function takeSeats(
   const changed = withSeatsOn(travel, train, seats);
   change((latest) => changeTravel(latest, way, (current) => withSeatsOn(current, train, seats)));
   const bikes = countTickets(changed, 'bike') - countTickets(travel, 'bike');
-  const count = luggageCount(changed, 'bike');
-  if (bikes > 0) announce(`${t('sAdditionalTicketsAdded')} ${count}`);
-  if (bikes < 0) showNotice({ level: 'information', text: t('bikesTakenOut', { count }), givesWay: true });
+  if (bikes > 0) announce(`${t('sAdditionalTicketsAdded')} ${luggageCount(changed, 'bike')}`);
+  if (bikes >= 0) return;
+  const text = translatePlural('bikesTakenOut.bikes', countTickets(changed, 'bike'));
+  showNotice({ level: 'information', text, duration: 8_000 });
 }

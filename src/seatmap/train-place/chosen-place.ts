@@ -6,9 +6,10 @@ import { textFor } from '#records/services/localized-names';
 import { anyPlace, type PlaceLocation, type PlacesType, placeLocationName } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
 import { placeKindOn } from '#travel/seats/compartments';
-import { arePicked, ownSeats } from '#travel/seats/party-seats';
+import { arePicked, countOwnSeats, ownSeats } from '#travel/seats/party-seats';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
 import { genderText } from '../gender-text';
+import { missingText } from '../missing-text';
 import { seatGroups } from '../seat-groups';
 
 /** What holds on a train, in the words of its row. */
@@ -24,7 +25,7 @@ interface Names {
 }
 
 export function chosenPlaces(
-  { seatPreferences, priceLine }: Travel,
+  { seatPreferences, priceLine, passengers }: Travel,
   train: number,
   leg: ConnectionLeg,
   names: Names,
@@ -32,11 +33,14 @@ export function chosenPlaces(
   const seats = ownSeats(seatPreferences[train]);
   const [wish = anySeat] = seats;
   if (!arePicked(seats)) return [wishedPlace(wish, placeKindOn(leg, priceLine), names)];
-  return seatGroups(seats).map(({ placeType, description, numbers }) => ({
+  const picked = seatGroups(seats).map(({ placeType, description, numbers }) => ({
     icon: placeTypeIcon(placeType),
     title: exactPlaces(wish.carriage, numbers),
     detail: textFor(description ?? [], currentLanguage()),
   }));
+  const wanted = { seats: countOwnSeats(passengers) };
+  if (seats.length >= wanted.seats) return picked;
+  return [...picked, { icon: 'alert', title: missingText({ seats }, wanted), detail: '' }];
 }
 
 function wishedPlace(wish: SeatPreference, placeKind: number, { types, locations }: Names): ChosenPlace {

@@ -1,3 +1,4 @@
+import { isSameValue } from '#core/same-value';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { internationalOffer } from '#records/offers/offer';
 import { amountLabelsInName } from '#records/offers/offer-labels';
@@ -94,8 +95,12 @@ export function bikesOnMap(journey: Journey, travel: Travel): number {
   return admittedLuggage(journey, travel).includes('bike') ? payingForBikes(travel) : 0;
 }
 
-/** Takes the seats that were chosen for one train. Where it is the only one, the bicycles follow them. */
+/**
+ * Takes the seats that were chosen for one train. Where it is the only one, the bicycles follow them. A train that was lost
+ * meanwhile, as by a login that has ended, needs none.
+ */
 export function withSeatsOn(travel: Travel, train: number, seats: readonly SeatPreference[]): Travel {
+  if (!travel.seatPreferences[train]) return travel;
   const seatPreferences = travel.seatPreferences.with(train, seatsOfParty(seats, travel.passengers));
   const seated = { ...travel, seatPreferences };
   if (seatPreferences.length > 1) return seated;
@@ -125,6 +130,11 @@ export function withWish(travel: Travel, placeTypes: readonly number[]): Travel 
   return placeTypes.includes(placeTypeCodes.bicycle)
     ? withPlaces({ ...travel, additionalTickets: bikesWithPlaces(travel) }, placeTypes)
     : withPlaces(withoutBikes(travel), placeTypes);
+}
+
+/** Whether a wish for the whole way holds. Somebody may have chosen otherwise for one of the trains. */
+export function isWished(travel: Travel, placeTypes: readonly number[]): boolean {
+  return isSameValue(withWish(travel, placeTypes).seatPreferences, travel.seatPreferences);
 }
 
 /** Why no bicycle can be added, by the text that tells it, or the train that takes none. */

@@ -18,8 +18,9 @@ export function withPriceChoice(
   types: readonly PlacesType[],
 ): Purchase {
   const changed = changeTravel(purchase, way, (travel) => {
-    const priced = { ...travel, priceLine };
-    if (!priceLine || isSameClass(priceLine, travel.priceLine)) return priced;
+    if (!priceLine) return { ...travel, priceLine };
+    const priced = { ...travel, priceLine, lastPriceLine: priceLine };
+    if (isSameClass(priceLine, travel.lastPriceLine)) return priced;
     const hasBikePlaces = hasPlaces(priceLine, placeTypeCodes.bicycle, types);
     return withSeatsInClass(hasBikePlaces ? priced : withoutBikes(priced), priceLine, types);
   });

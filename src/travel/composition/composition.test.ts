@@ -11,15 +11,17 @@ import { travelsOf } from '#travel/journey';
 import { newPassenger } from '#travel/party/passenger';
 import { changeTravel, type Purchase, type Way, withReturn, withStations } from '#travel/purchase';
 import { settlePurchase } from '#travel/settle';
-import type { Travel } from '#travel/travel';
+import { anySeat, type Travel } from '#travel/travel';
 import {
   admittedLuggage,
   bikeObstacle,
+  isWished,
   journeyLuggage,
   type LuggageKind,
   withGuideDog,
   withOneLessTicket,
   withOneMoreTicket,
+  withSeatsOn,
   withWish,
 } from './additional-tickets';
 import { lossesOf, withPriceChoice } from './change-class';
@@ -112,6 +114,19 @@ test('a train that has only ordinary seats of one kind gives those, but no place
   const onTrains = (...placeTypes: readonly (readonly number[])[]) =>
     summary(settle(onWay((travel) => withConnection(travel, trains(...placeTypes)))(oneWay), [second]))[0];
   expect(onTrains([2], [2, 13, 14], [1, 2], [24], [6], [13])).toBe('2 2 0 0 0 0');
+});
+
+test('a wish for the whole way holds until somebody sits otherwise on one of the trains', () => {
+  const wishesOf = ({ journey: { outbound } }: Purchase) =>
+    [[0], [quiet], [table, tableInCompartment], [bicycle]].filter((wish) => isWished(outbound, wish));
+  const silent = settle(chosen, [second, join(), sit(quiet)]);
+  expect([settle(chosen, [second]), silent, add('bike')(silent)].map(wishesOf)).toEqual([
+    [[0]],
+    [[quiet]],
+    [[bicycle]],
+  ]);
+  const atTable = Array(2).fill({ ...anySeat, placeType: table });
+  expect(wishesOf(onWay((travel) => withSeatsOn(travel, 0, atTable))(silent))).toEqual([]);
 });
 
 test('a smaller party hears that some of its luggage stays at home', () => {

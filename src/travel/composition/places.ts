@@ -54,12 +54,6 @@ export function hasPlaceIn({ placeTypes }: ConnectionLeg, wanted: readonly numbe
   return wanted.some((code) => placeTypes.includes(code));
 }
 
-/** The types of places that were wished for, and nothing where any will do. */
-export function wishedPlaces({ seatPreferences }: Travel): readonly number[] {
-  const chosen = new Set(seatPreferences.flat().map(({ placeType }) => placeType));
-  return wishes.flat().filter((code) => chosen.has(code));
-}
-
 /** Everybody gets a place of the wanted types on each train that has one, and any other on the rest. */
 export function withPlaces(travel: Travel, wanted: readonly number[]): Travel {
   const { connection, priceLine, passengers } = travel;

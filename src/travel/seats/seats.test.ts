@@ -39,8 +39,9 @@ const by = (placeKind: number, travelClass = 2): Change => {
   const choice = { placeKind, travelClass, offer: 0, flexibility: 0 };
   return (purchase) => withPriceChoice(purchase, 'there', choice, []);
 };
-const [seats, otherFare, first, couchettes, beds] = [
+const [seats, noClass, otherFare, first, couchettes, beds] = [
   by(1),
+  (purchase: Purchase) => withPriceChoice(purchase, 'there', undefined, []),
   (purchase: Purchase) =>
     withPriceChoice(purchase, 'there', { placeKind: 1, travelClass: 2, offer: 0, flexibility: 2 }, []),
   by(1, 1),
@@ -94,7 +95,8 @@ function placesIn({ journey }: Purchase): string {
 test.each<[string, readonly Change[], left: string, lost: readonly string[]]>([
   ['a name keeps the seats', [seats, pick(14), giveName], '14', []],
   ['another fare keeps them', [seats, pick(14), otherFare], '14', []],
-  ['another class gives them up', [seats, pick(14), first], '', []],
+  ['a class that is taken back and chosen again, too', [seats, pick(14), noClass, seats], '14', []],
+  ['another class gives them up', [seats, pick(14), noClass, first], '', []],
   ['a certain place of the form, too', [seats, wish(certain), first], '', []],
   ['but keeps the wish for a window', [seats, wish({ location: 1 }), first], 'at 1', []],
   ['one more has no seat yet', [seats, pick(14), join], '14', []],
@@ -169,6 +171,11 @@ test.each<[string, readonly Change[], missing: number | undefined, chosen: 'map'
   const { outbound } = make(changes).purchase.journey;
   expect(trainWithoutPlace(outbound)).toBe(missing);
   expect(choiceOnTrain(outbound, 0)).toBe(chosen);
+});
+
+test('seats for a train that was lost while they were chosen are left', () => {
+  const lost = change((travel) => withConnection(travel, undefined));
+  expect(placesIn(make([seats, lost, pick(14)]).purchase)).toBe('');
 });
 
 test('a day train before a night train has seats, and needs no compartment', () => {
