@@ -24,6 +24,7 @@ export type Forced =
   | 'trainBackLost'
   | 'dayBackMoved'
   | 'luggageTakenOut'
+  | 'bikesTakenOut'
   | 'choicesLost'
   | LostSeats;
 

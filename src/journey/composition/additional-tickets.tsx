@@ -6,6 +6,7 @@ import { ExpandSwitch } from '#design/choices/expand-switch';
 import { announce } from '#design/feedback/announce';
 import { SwitchField } from '#design/fields/switch-field';
 import { Icon } from '#design/icons/icon';
+import { forgetForced } from '#journey/tell-forced';
 import { replacementBus } from '#records/trains/train-categories';
 import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { placesTypes } from '#store/tables/reference-tables';
@@ -50,6 +51,7 @@ export function AdditionalTickets({ composition }: { composition: Composition })
     const isFirstBike = kind === 'bike' && isMore && countTickets(travel, kind) === 0;
     if (isFirstBike && !(await confirmBicycle(travel))) return;
     const step = isMore ? withOneMoreTicket : withOneLessTicket;
+    forgetForced();
     apply((latest) => step(latest, kind));
     const told = t(isMore ? 'sAdditionalTicketsAdded' : 'sAdditionalTicketsRemoved');
     announce(`${told} ${luggageCount(step(travel, kind), kind)}`);

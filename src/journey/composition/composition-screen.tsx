@@ -86,21 +86,18 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
   const choiceOn = (on: Way) =>
     lines[on] ?? (isCurrent || error ? undefined : travelOn(journey, on)?.priceLine);
   const choice = choiceOn(way);
-  // The class on the way there can be lost while the way back is composed.
-  const hasClassThere = choiceOn('there') !== undefined || hasFareForBothWays(journey);
-  // One person more may lack a seat on the other way, too.
-  const lacksSeatOn = (on: Way) => {
-    const other = travelOn(journey, on);
-    return other !== undefined && trainWithoutPlace(other) !== undefined;
-  };
+  const otherWay = way === 'there' ? 'back' : 'there';
+  const other = travelOn(journey, otherWay);
+  // What was chosen there can be lost while the way back is composed, and one person more may lack a seat on both ways.
+  const lacksClass = !choiceOn(otherWay) && (way === 'there' || !hasFareForBothWays(journey));
   const step = nextStep({
     isBlocked: blocks.length > 0,
     lacksPlace: choice !== undefined && missingPlace !== undefined,
     isPausing,
-    hasClass: choice !== undefined && hasClassThere,
-    lacksSeat: lacksSeatOn(way) || lacksSeatOn('there'),
-    hasOpenWayBack:
-      way === 'there' && journey.kind === 'return' && (!choiceOn('back') || lacksSeatOn('back')),
+    hasClass: choice !== undefined,
+    lacksSeat: trainWithoutPlace(travel) !== undefined,
+    hasOpenOtherWay: other !== undefined && (lacksClass || trainWithoutPlace(other) !== undefined),
+    isOnWayBack: way === 'back',
     isSignedIn,
   });
   const isReady = issues.length === 0 && isCurrent;
@@ -126,6 +123,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
   const goOn = async () => {
     switch (step) {
       case 'back':
+      case 'choosePlaceThere':
         return answer();
       case 'choosePlaceBack':
         return openScreen<never>((leave) => <CompositionScreen purchase={store} way="back" answer={leave} />);
@@ -145,11 +143,11 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
     changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(parts.wishes.current) },
     changeClass: {
       text: t('changeClass'),
-      leadThere: () => (choice ? answer() : leadTo(parts.classes.current)),
+      leadThere: () => leadTo(parts.classes.current),
     },
     selectPlace: {
-      text: selectPlaceText(lacksSeatOn(way) ? travel : journey.outbound),
-      leadThere: () => (lacksSeatOn(way) ? leadTo(parts.trains.current) : answer()),
+      text: selectPlaceText(travel),
+      leadThere: () => leadTo(parts.trains.current),
     },
   };
 

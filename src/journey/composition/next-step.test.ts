@@ -7,10 +7,11 @@ const ready = {
   isPausing: false,
   hasClass: true,
   lacksSeat: false,
-  hasOpenWayBack: false,
+  hasOpenOtherWay: false,
+  isOnWayBack: false,
   isSignedIn: true,
 };
-const nothing = { ...ready, hasClass: false, hasOpenWayBack: true, isSignedIn: false };
+const nothing = { ...ready, hasClass: false, hasOpenOtherWay: true, isSignedIn: false };
 
 test.each([
   [{ ...nothing, isBlocked: true, lacksPlace: true, isPausing: true }, 'back'],
@@ -19,6 +20,7 @@ test.each([
   [{ ...nothing, lacksSeat: true }, 'changeClass'],
   [{ ...nothing, hasClass: true, lacksSeat: true }, 'selectPlace'],
   [{ ...nothing, hasClass: true }, 'choosePlaceBack'],
+  [{ ...nothing, hasClass: true, isOnWayBack: true }, 'choosePlaceThere'],
   [{ ...ready, isSignedIn: false }, 'loginBtn'],
   [ready, 'summary'],
 ])('with %j the next step is "%s"', (facts, step) => {

@@ -8,8 +8,9 @@ interface Facts {
   readonly hasClass: boolean;
   /** Somebody has no seat yet, or the party no compartment. */
   readonly lacksSeat: boolean;
-  /** The way there is in view, and there is a way back without a class. */
-  readonly hasOpenWayBack: boolean;
+  /** The other way lacks its class or a seat. */
+  readonly hasOpenOtherWay: boolean;
+  readonly isOnWayBack: boolean;
   readonly isSignedIn: boolean;
 }
 
@@ -20,6 +21,7 @@ export type NextStep =
   | 'tradeBreak'
   | 'changeClass'
   | 'selectPlace'
+  | 'choosePlaceThere'
   | 'choosePlaceBack'
   | 'loginBtn'
   | 'summary';
@@ -30,6 +32,6 @@ export function nextStep(facts: Facts): NextStep {
   if (facts.isPausing) return 'tradeBreak';
   if (!facts.hasClass) return 'changeClass';
   if (facts.lacksSeat) return 'selectPlace';
-  if (facts.hasOpenWayBack) return 'choosePlaceBack';
+  if (facts.hasOpenOtherWay) return facts.isOnWayBack ? 'choosePlaceThere' : 'choosePlaceBack';
   return facts.isSignedIn ? 'summary' : 'loginBtn';
 }

@@ -1,6 +1,6 @@
-import { t, translatePlural } from '#core/texts/translations';
+import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
-import { showNotice } from '#design/feedback/notices';
+import { forgetForced, tellForced } from '#journey/tell-forced';
 import { countTickets, withSeatsOn } from '#travel/composition/additional-tickets';
 import { changeTravel } from '#travel/purchase';
 import type { SeatPreference } from '#travel/travel';
@@ -13,11 +13,10 @@ export function takeSeats(
   train: number,
   seats: readonly SeatPreference[],
 ): void {
+  forgetForced();
   const changed = withSeatsOn(travel, train, seats);
   change((latest) => changeTravel(latest, way, (current) => withSeatsOn(current, train, seats)));
   const bikes = countTickets(changed, 'bike') - countTickets(travel, 'bike');
   if (bikes > 0) announce(`${t('sAdditionalTicketsAdded')} ${luggageCount(changed, 'bike')}`);
-  if (bikes >= 0) return;
-  const text = translatePlural('bikesTakenOut.bikes', countTickets(changed, 'bike'));
-  showNotice({ level: 'information', text, duration: 8_000 });
+  if (bikes < 0) tellForced(['bikesTakenOut']);
 }
