@@ -1,5 +1,6 @@
 import { t } from '#core/texts/translations';
 import { confirm } from '#design/feedback/confirm';
+import { forgetForced } from '#journey/tell-forced';
 import { choiceOf, type PriceLine } from '#records/price-line';
 import type { PlacesType } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
@@ -34,7 +35,9 @@ export async function changeClass(
       yes: t('confirm'),
       no: t('cancel'),
     }));
-  if (isSure) change((latest) => withPriceChoice(latest, way, choice, types));
+  if (!isSure) return;
+  forgetForced();
+  change((latest) => withPriceChoice(latest, way, choice, types));
 }
 
 function lossesText({ places, tickets }: Omit<Losses, 'carriage'>, types: readonly PlacesType[]): string {

@@ -37,6 +37,7 @@ export function SeatWish({ composition, missing, onMissing }: Props) {
   const wishes: readonly PlaceWish[] = [[anyPlace(t('anyPlace'))], ...offered];
   const codesOf = (wish: PlaceWish) => wish.map(({ code }) => code);
   const chosen = wishes.find((wish) => isWished(travel, codesOf(wish)));
+  const missingWish = offered.find(([{ code }]) => code === missing);
   const isInAllTrains = (wanted: readonly number[]) =>
     connection.legs.every((leg) => hasPlaceIn(leg, wanted));
 
@@ -55,7 +56,6 @@ export function SeatWish({ composition, missing, onMissing }: Props) {
     announce(`${told} ${luggageCount(changed, 'bike')}`);
   };
 
-  const missingWish = offered.find(([{ code }]) => code === missing);
   return (
     <section className={styles.wish} aria-labelledby={`seat-wish-${way}`}>
       <h2 id={`seat-wish-${way}`}>{t('whereToSit')}</h2>
@@ -63,7 +63,12 @@ export function SeatWish({ composition, missing, onMissing }: Props) {
         {wishes.map((wish) => {
           const [type] = wish;
           return (
-            <button key={type.code} type="button" aria-pressed={wish === chosen} onClick={() => choose(wish)}>
+            <button
+              key={type.code}
+              type="button"
+              aria-pressed={wish === chosen && !missingWish}
+              onClick={() => choose(wish)}
+            >
               <Icon name={placeTypeIcon(type.code, { forChoice: true })} />
               {placeName(type)}
             </button>

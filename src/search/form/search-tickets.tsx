@@ -1,6 +1,7 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
+import { tellForced } from '#journey/tell-forced';
 import { travelsOf } from '#travel/journey';
 import { hasOneParty, type Purchase, type Way, withParty } from '#travel/purchase';
 import type { ChangePurchase } from '#travel/purchase-store';
@@ -24,7 +25,7 @@ export function SearchTickets({ purchase, issuesOf, onChange }: Props) {
         id={`passengers-${way}`}
         label={label && t(label)}
         travel={travel}
-        onChange={(party) => onChange((latest) => withParty(latest, way, party))}
+        onChange={(party) => tellForced(onChange((latest) => withParty(latest, way, party)))}
       />
       <TravelIssues issues={sharing.flatMap(issuesOf)} />
     </div>

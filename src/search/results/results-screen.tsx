@@ -68,7 +68,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
   const changePassengers = async (way: Way, travel: Travel) => {
     const party = await openRoom('PassengersScreen', { travel });
     if (!party) return;
-    change((latest) => withParty(latest, way, party));
+    tellForced(change((latest) => withParty(latest, way, party)));
     insistOnPrices(store.getState());
   };
   const compose = useWayToComposition(store);

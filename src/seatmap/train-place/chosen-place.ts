@@ -32,13 +32,18 @@ export function chosenPlaces(
 ): readonly ChosenPlace[] {
   const seats = ownSeats(seatPreferences[train]);
   const [wish = anySeat] = seats;
-  if (!arePicked(seats)) return [wishedPlace(wish, placeKindOn(leg, priceLine), names)];
+  const wanted = { seats: countOwnSeats(passengers) };
+  if (!arePicked(seats)) {
+    const place = wishedPlace(wish, placeKindOn(leg, priceLine), names);
+    if (seats.length === wanted.seats) return [place];
+    // A family can do with fewer berths.
+    return [{ ...place, detail: listOf(translatePlural('wishBerths.berths', seats.length), place.detail) }];
+  }
   const picked = seatGroups(seats).map(({ placeType, description, numbers }) => ({
     icon: placeTypeIcon(placeType),
     title: exactPlaces(wish.carriage, numbers),
     detail: textFor(description ?? [], currentLanguage()),
   }));
-  const wanted = { seats: countOwnSeats(passengers) };
   if (seats.length >= wanted.seats) return picked;
   return [...picked, { icon: 'alert', title: missingText({ seats }, wanted), detail: '' }];
 }
