@@ -3,7 +3,7 @@ import type { IconName } from '#design/icons/icons';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { textFor } from '#records/services/localized-names';
-import { anyPlace, type PlaceLocation, type PlacesType, placeLocationName } from '#records/trains/place';
+import { type PlaceLocation, type PlacesType, placeLocationName } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
 import { placeKindOn } from '#travel/seats/compartments';
 import { arePicked, countOwnSeats, ownSeats } from '#travel/seats/party-seats';
@@ -55,12 +55,15 @@ function wishedPlace(wish: SeatPreference, placeKind: number, { types, locations
     ({ code, placeKindCode }) => code === wish.location && placeKindCode === placeKind,
   );
   const location = place && wish.location > 0 ? placeLocationName(place, currentLanguage()) : '';
-  const name = placeName(type ?? anyPlace(t('anyPlace')));
+  const wished = [type && placeName(type), location, genderText(gender)].filter(Boolean);
   const icon = placeTypeIcon(placeType, { forChoice: true });
-  if (seatType === 'default') return { icon, title: name, detail: listOf(location, genderText(gender)) };
+  if (seatType === 'default') {
+    const [title = t('anyPlace'), ...details] = wished;
+    return { icon, title, detail: listOf(...details) };
+  }
   const title =
     seatType === 'nextTo' ? t('seatButtonNext', { carriage, place: seat }) : exactPlaces(carriage, [seat]);
-  return { icon, title, detail: listOf(type && name, location, genderText(gender)) };
+  return { icon, title, detail: listOf(...wished) };
 }
 
 function listOf(...words: readonly (string | undefined)[]): string {
