@@ -4,11 +4,11 @@ import { compartments, type PlacesType, placeKindCodes, placeTypeCodes } from '#
 import { travelsOf } from '#travel/journey';
 import { changeTravel, type Purchase, type Way } from '#travel/purchase';
 import { placeKindOn } from '#travel/seats/compartments';
-import { ownSeats, sameForAll } from '#travel/seats/party-seats';
-import { isOrdinaryPlace, usualSeat } from '#travel/seats/train-seats';
+import { ownSeats } from '#travel/seats/party-seats';
+import { isOrdinaryPlace } from '#travel/seats/train-seats';
 import type { AdditionalTicket, SeatPreference, Travel } from '#travel/travel';
 import { withAdmittedLuggage, withoutBikes } from './additional-tickets';
-import { hasPlaces } from './places';
+import { hasPlaces, withPlaces } from './places';
 
 /** Takes another class or fare, or none, and gives up what that doesn't admit, if need be on the other way too. */
 export function withPriceChoice(
@@ -31,14 +31,14 @@ function isSameClass(one: PriceChoice, other: PriceChoice | undefined): boolean 
   return one.placeKind === other?.placeKind && one.travelClass === other.travelClass;
 }
 
-/** A certain seat is of one class, and a wish stays where the new class can fulfil it. */
+/** A certain seat is of one class, and a wish stays where the new class can fulfil it. A bicycle needs its place in any. */
 function withSeatsInClass(travel: Travel, choice: PriceChoice, types: readonly PlacesType[]): Travel {
-  const { connection, passengers } = travel;
+  const needed = travel.additionalTickets.includes('bike') ? [placeTypeCodes.bicycle] : [];
+  const anew = withPlaces(travel, needed).seatPreferences;
   const seatPreferences = travel.seatPreferences.map((seats, train) => {
-    const leg = connection?.legs[train];
-    const own = ownSeats(seats);
-    const isKept = own.every((seat) => leg && isWishFor(seat, leg, choice, types));
-    return isKept ? seats : sameForAll(usualSeat(leg, choice), passengers);
+    const leg = travel.connection?.legs[train];
+    const isKept = ownSeats(seats).every((seat) => leg && isWishFor(seat, leg, choice, types));
+    return isKept ? seats : (anew[train] ?? seats);
   });
   return { ...travel, seatPreferences };
 }

@@ -97,6 +97,7 @@ test.each<[string, readonly Change[], left: string, lost: readonly string[]]>([
   ['another fare keeps them', [seats, pick(14), otherFare], '14', []],
   ['a class that is taken back and chosen again, too', [seats, pick(14), noClass, seats], '14', []],
   ['another class gives them up', [seats, pick(14), noClass, first], '', []],
+  ['and sits everybody where the bicycle goes', [seats, join, pick(14, 101), first], '24, 24', []],
   ['a certain place of the form, too', [seats, wish(certain), first], '', []],
   ['but keeps the wish for a window', [seats, wish({ location: 1 }), first], 'at 1', []],
   ['one more has no seat yet', [seats, pick(14), join], '14', []],
