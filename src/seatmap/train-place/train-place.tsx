@@ -5,6 +5,7 @@ import { TextDivider } from '#design/cards/text-divider';
 import { LoadingDots } from '#design/feedback/loading-dots';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
+import { forgetForced } from '#journey/tell-forced';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { isReplacementBus } from '#records/connections/replacement-bus';
 import { placeKindCodes, placeTypeCodes } from '#records/trains/place';
@@ -47,6 +48,7 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
   }, [leg, kind]);
 
   const openWish = async () => {
+    forgetForced();
     const wished = await openScreen<readonly SeatPreference[]>((answer) => (
       <SeatWishScreen travel={travel} train={train} answer={answer} />
     ));
@@ -58,6 +60,7 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
   };
   const openMap = async () => {
     if (!kind) return;
+    forgetForced();
     const picked = await chooseSeats({
       leg,
       kind,
