@@ -34,6 +34,7 @@ test('a friend who joins on the way back gets a seat on both ways, and a class t
   await secondClass.click();
   await tap(page, 'Pick seats on the map');
   const there = await pickSeat(page);
+  await expect(page.getByRole('button', { name: `seat ${there}` })).toBeFocused();
   await secondClass.click();
   await expect(nextStep(page)).toContainText('Choose a class');
   await secondClass.click();

@@ -1,12 +1,6 @@
-import {
-  type CSSProperties,
-  type KeyboardEvent,
-  type RefObject,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
+import { type CSSProperties, type KeyboardEvent, useRef, useState } from 'react';
 import { currentLanguage } from '#core/texts/translations';
+import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
 import { textFor } from '#records/services/localized-names';
@@ -34,7 +28,7 @@ export function CarriagePlaces({ places, label, isInClass, chosen, onPress }: Pr
     open.find(({ number }) => chosen.includes(number)) ??
     open[0];
   const group = useRef<HTMLFieldSetElement>(null);
-  const keepFocus = useKeptFocus(group);
+  const keepFocus = useKeptFocus(group, '[tabindex="0"]');
 
   const step = (event: KeyboardEvent<HTMLElement>) => {
     const goal = stop && !event.altKey && !event.ctrlKey && !event.metaKey && stepFrom(stop, event.key, open);
@@ -78,21 +72,4 @@ export function CarriagePlaces({ places, label, isInClass, chosen, onPress }: Pr
       })}
     </fieldset>
   );
-}
-
-/** Leads the focus to another place when somebody else has taken the one that had it. */
-function useKeptFocus(group: RefObject<HTMLElement | null>) {
-  const isInside = useRef(false);
-  useLayoutEffect(() => {
-    if (!isInside.current || group.current?.contains(document.activeElement)) return;
-    group.current?.querySelector<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true });
-  });
-  return {
-    onFocus: () => {
-      isInside.current = true;
-    },
-    onBlur: () => {
-      isInside.current = false;
-    },
-  };
 }

@@ -1,8 +1,9 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { TextDivider } from '#design/cards/text-divider';
 import { LoadingDots } from '#design/feedback/loading-dots';
+import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
 import { forgetForced } from '#journey/tell-forced';
@@ -79,7 +80,7 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
   const isForWholeWay =
     !isOnlyTrain && seats.some(({ placeType }) => placeType === bicycle || placeType === wheelchair);
   if (isReplacementBus(leg) || isForWholeWay) {
-    return <div className={styles.card}>{chosen.map(placeLine)}</div>;
+    return <Card>{chosen.map(placeLine)}</Card>;
   }
 
   const placeKind = placeKindOn(leg, priceLine);
@@ -89,10 +90,10 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
     // Where the train doesn't say what compartments it has, there is nothing to choose.
     if (compartmentsOn(leg, placeKind).length === 0) {
       const title = t(isBed ? 'sleeping' : 'berth');
-      return <div className={styles.card}>{placeLine({ icon, title, detail: '' })}</div>;
+      return <Card>{placeLine({ icon, title, detail: '' })}</Card>;
     }
     return (
-      <div className={styles.card}>
+      <Card>
         {choice ? (
           <ChangeButton places={chosen} onPress={openWish} />
         ) : (
@@ -100,23 +101,23 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
             {t('chooseCompartment')}
           </WayButton>
         )}
-      </div>
+      </Card>
     );
   }
   if (choice) {
     return (
-      <div className={styles.card}>
+      <Card>
         <ChangeButton places={chosen} onPress={choice === 'map' ? openMap : openWish} />
         {isOnlyTrain && map.kind && (
           <button type="button" onClick={giveUp}>
             {placeLine({ icon: 'x', title: t('anyPlace'), detail: '' })}
           </button>
         )}
-      </div>
+      </Card>
     );
   }
   return (
-    <div className={styles.card}>
+    <Card>
       {isOnlyTrain && map.isAsking && (
         <p role="status">
           <LoadingDots /> {t('grmLoadingAvailability')}
@@ -133,6 +134,16 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
       <WayButton icon={chosen[0]?.icon ?? 'seat'} detail={chosen[0]?.title} onPress={openWish}>
         {t('selectSeatType')}
       </WayButton>
+    </Card>
+  );
+}
+
+/** Another choice has other buttons: who has pressed one that is gone goes on with the next. */
+function Card({ children }: { children: ReactNode }) {
+  const card = useRef<HTMLDivElement>(null);
+  return (
+    <div ref={card} className={styles.card} {...useKeptFocus(card, 'button')}>
+      {children}
     </div>
   );
 }
