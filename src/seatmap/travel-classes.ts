@@ -29,7 +29,8 @@ export function classRemark(
   carriage: number,
   travelClass: number,
 ): string | undefined {
-  return knownText(`grm${vehicle}class${travelClass}car${carriage}`);
+  // "11–55" stays in one line.
+  return knownText(`grm${vehicle}class${travelClass}car${carriage}`)?.replaceAll('–', '–\u2060');
 }
 
 /** The carriages that travellers of a class can look into. */

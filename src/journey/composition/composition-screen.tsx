@@ -205,7 +205,10 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
                     travel={travel}
                     connection={connection}
                     map={seatMap}
-                    onChoose={(train, seats) => takeSeats(composition, train, seats)}
+                    onChoose={(train, seats) => {
+                      setMissingPlace(undefined);
+                      takeSeats(composition, train, seats);
+                    }}
                   />
                 </div>
                 <AdditionalTickets composition={composition} />
