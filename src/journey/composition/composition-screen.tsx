@@ -21,6 +21,7 @@ import { forgetForced, tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { useSeatMap } from '#seatmap/seat-map-of';
 import { TrainPlaces } from '#seatmap/train-place/train-places';
+import { withSeatsOn } from '#travel/composition/additional-tickets';
 import { withMissingNames } from '#travel/composition/fill-names';
 import { hasFareForBothWays } from '#travel/journey';
 import { travelOn, type Way, withParty } from '#travel/purchase';
@@ -31,6 +32,7 @@ import { saleBlocks } from '#travel/validation/sale-blocks';
 import { validateTravel } from '#travel/validation/validate-travel';
 import { AdditionalTickets } from './additional-tickets';
 import { changeClass } from './change-class';
+import { changeSeats } from './change-seats';
 import { useComposition } from './composition';
 import styles from './composition-screen.module.css';
 import { askAboutTrains, confirmTrains } from './confirm-trains';
@@ -40,7 +42,6 @@ import { type NextStep, nextStep } from './next-step';
 import { PriceChoices } from './price-choices';
 import { PriceSoFar } from './price-so-far';
 import { SeatWish } from './seat-wish';
-import { takeSeats } from './take-seats';
 
 interface Props {
   purchase: PurchaseStore;
@@ -207,7 +208,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
                     map={seatMap}
                     onChoose={(train, seats) => {
                       setMissingPlace(undefined);
-                      takeSeats(composition, train, seats);
+                      changeSeats(composition, (latest) => withSeatsOn(latest, train, seats));
                     }}
                   />
                 </div>

@@ -1,5 +1,4 @@
 import { t } from '#core/texts/translations';
-import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
@@ -8,11 +7,10 @@ import { placeName } from '#records/trains/place-name';
 import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
-import { admittedLuggage, countTickets, isWished, withWish } from '#travel/composition/additional-tickets';
+import { admittedLuggage, isWished, withWish } from '#travel/composition/additional-tickets';
 import { hasPlaceIn, isNeededEverywhere, offeredWishes, type PlaceWish } from '#travel/composition/places';
-import { changeTravel } from '#travel/purchase';
+import { changeSeats } from './change-seats';
 import type { Composition } from './composition';
-import { luggageCount } from './luggage-texts';
 import styles from './seat-wish.module.css';
 
 interface Props {
@@ -24,7 +22,7 @@ interface Props {
 
 /** Where the travellers would like to sit, on the whole way. */
 export function SeatWish({ composition, missing, onMissing }: Props) {
-  const { purchase, travel, connection, change, way } = composition;
+  const { purchase, travel, connection, way } = composition;
   const types = useRows(placesTypes);
   const { priceLine } = travel;
   if (priceLine?.placeKind !== 1) return null;
@@ -48,12 +46,7 @@ export function SeatWish({ composition, missing, onMissing }: Props) {
     onMissing(undefined);
     if (wish === chosen) return;
     if (code === placeTypeCodes.bicycle && !(await confirmBicycle(travel))) return;
-    const changed = withWish(travel, codes);
-    change((latest) => changeTravel(latest, way, (current) => withWish(current, codes)));
-    const bikes = countTickets(changed, 'bike') - countTickets(travel, 'bike');
-    if (bikes === 0) return;
-    const told = t(bikes > 0 ? 'sAdditionalTicketsAdded' : 'sAdditionalTicketsRemoved');
-    announce(`${told} ${luggageCount(changed, 'bike')}`);
+    changeSeats(composition, (latest) => withWish(latest, codes));
   };
 
   return (

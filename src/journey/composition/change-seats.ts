@@ -1,21 +1,17 @@
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
 import { forgetForced, tellForced } from '#journey/tell-forced';
-import { countTickets, withSeatsOn } from '#travel/composition/additional-tickets';
+import { countTickets } from '#travel/composition/additional-tickets';
 import { changeTravel } from '#travel/purchase';
-import type { SeatPreference } from '#travel/travel';
+import type { Travel } from '#travel/travel';
 import type { Composition } from './composition';
 import { luggageCount } from './luggage-texts';
 
-/** Takes the seats that were chosen for one train, and tells if that changes how many bicycles come along. */
-export function takeSeats(
-  { travel, way, change }: Composition,
-  train: number,
-  seats: readonly SeatPreference[],
-): void {
+/** Has the travellers sit otherwise, and tells if that changes how many bicycles come along. */
+export function changeSeats({ travel, way, change }: Composition, step: (travel: Travel) => Travel): void {
   forgetForced();
-  const changed = withSeatsOn(travel, train, seats);
-  change((latest) => changeTravel(latest, way, (current) => withSeatsOn(current, train, seats)));
+  const changed = step(travel);
+  change((latest) => changeTravel(latest, way, step));
   const bikes = countTickets(changed, 'bike') - countTickets(travel, 'bike');
   if (bikes > 0) announce(`${t('sAdditionalTicketsAdded')} ${luggageCount(changed, 'bike')}`);
   if (bikes < 0) tellForced(['bikesTakenOut']);
