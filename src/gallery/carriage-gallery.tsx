@@ -39,14 +39,10 @@ function drawn(taken: readonly number[]): DrawnCarriage {
     ...place,
     isFree: place.isFree && !taken.includes(place.number),
   }));
-  const pictures = placesByNow.map(
-    ({ isFree, x, y }) =>
-      `<rect class="place" status="${isFree ? 1 : 3}" x="${x}" y="${y}" width="40" height="40"/>`,
-  );
   return {
     drawing: `<svg width="850" height="208">
       <rect x="2" y="6" width="846" height="196" rx="10" fill="#f6f7fb" stroke="#5c6791" stroke-width="4"/>
-      <rect x="612" y="9" width="192" height="190" fill="#d9eef9"/>${pictures.join('')}${mischief}`,
+      <rect x="612" y="9" width="192" height="190" fill="#d9eef9"/>${mischief}`,
     length: 850,
     height: 208,
     places: placesByNow,

@@ -8,7 +8,7 @@ const written = v.pipe(v.string(), v.digits(), v.transform(Number));
 export const composition = v.object({
   pojazdTyp: text,
   /** The numbers of the carriages, in the order in which they run. */
-  wagony: wholeNumbers,
+  wagony: v.pipe(wholeNumbers, v.minLength(1)),
   /** What there is in a carriage, by its number. */
   wagonyUdogodnienia: v.nullish(v.record(v.string(), v.array(written)), {}),
   klasa0: wholeNumbers,

@@ -57,8 +57,21 @@ export function readDrawing(drawing: string, layout?: CarriageLayout): DrawnCarr
   const drawn = [...page.querySelectorAll('.place')].map((element) => valuesOf(element, layout));
   const read = v.safeParse(placesIn(size), drawn);
   if (!read.success) throw malformedAnswer('drawing', read.issues[0], drawing);
-  return { drawing, ...size, places: read.output };
+  return { drawing: sceneryOf(page), ...size, places: read.output };
 }
+
+/** What changes while others choose, and what no drawing needs. */
+const leftOut = '.place, .seatNum, script, foreignObject';
+
+/** The drawing alone, without its places, and without whatever was sent beside it. */
+function sceneryOf(page: Document): string {
+  const svg = page.querySelector('svg');
+  for (const part of svg?.querySelectorAll(leftOut) ?? []) part.remove();
+  return svg?.outerHTML ?? '';
+}
+
+/** More than any carriage has. They would only keep the phone busy. */
+const mostPlaces = 500;
 
 type Size = Pick<DrawnCarriage, 'length' | 'height'>;
 
@@ -68,6 +81,7 @@ function placesIn(size: Size) {
   return v.pipe(
     readableOnes(v.pipe(place, v.check(isInside, 'outside the drawing')), 'Seat map place'),
     v.minLength(1),
+    v.maxLength(mostPlaces),
     // Some are drawn twice, as a picture and as a rectangle: the first one counts.
     v.transform((places) => [...new Map(places.toReversed().map((one) => [one.number, one])).values()]),
     v.transform((places) => places.toSorted((one, other) => one.number - other.number)),

@@ -35,7 +35,7 @@ export interface MappedCarriage {
 
 /** What a carriage looks like, and which of its places can be had by now. */
 export interface DrawnCarriage {
-  /** The operator's SVG document: outside input, that may only ever be shown as a picture. */
+  /** The operator's drawing without its places: outside input, that may only ever be shown as a picture. */
   readonly drawing: string;
   readonly length: number;
   readonly height: number;
