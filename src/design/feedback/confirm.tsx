@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { openDialog } from '#core/navigation/screens';
+import { type OpenScreen, openDialog, useNavigation } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { Dialog } from './dialog';
@@ -13,6 +13,10 @@ interface Question {
   isDismissable?: boolean;
 }
 
+const inView = () => useNavigation.getState().screens.at(-1);
+
+let lastQuestion: OpenScreen | undefined;
+
 /** Asks before something is done. Whoever closes the question has said no. */
 export async function confirm({
   title,
@@ -21,7 +25,9 @@ export async function confirm({
   no = t('no'),
   isDismissable = true,
 }: Question): Promise<boolean> {
-  const answer = await openDialog<boolean>((answer) => (
+  // A second tap that comes before the question does asks nothing more.
+  if (lastQuestion && lastQuestion === inView()) return false;
+  const answered = openDialog<boolean>((answer) => (
     <Dialog
       title={title}
       onClose={answer}
@@ -38,5 +44,6 @@ export async function confirm({
       <p>{text}</p>
     </Dialog>
   ));
-  return answer ?? false;
+  lastQuestion = inView();
+  return (await answered) ?? false;
 }

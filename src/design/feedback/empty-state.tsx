@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
 import styles from './empty-state.module.css';
 
 interface Props {
+  ref?: Ref<HTMLDivElement>;
   icon?: IconName;
   /** A drawing in the place of the icon, for a page that has nothing else to show. */
   picture?: string;
@@ -16,9 +17,9 @@ interface Props {
 }
 
 /** Stands in the place of a list that has nothing to show, and says what to do next. */
-export function EmptyState({ icon, picture, title, text, role, children }: Props) {
+export function EmptyState({ ref, icon, picture, title, text, role, children }: Props) {
   return (
-    <div className={styles.state} role={role}>
+    <div ref={ref} className={styles.state} role={role}>
       {picture && <img className={styles.picture} src={picture} alt="" />}
       {icon && (
         <span className={styles.badge}>

@@ -4,8 +4,7 @@ import { type RefObject, useLayoutEffect, useRef } from 'react';
 export function useKeptFocus(group: RefObject<HTMLElement | null>, control: string) {
   const isInside = useRef(false);
   useLayoutEffect(() => {
-    if (!isInside.current || group.current?.contains(document.activeElement)) return;
-    group.current?.querySelector<HTMLElement>(control)?.focus({ preventScroll: true });
+    if (isInside.current && !group.current?.contains(document.activeElement)) focusControl(group, control);
   });
   return {
     onFocus: () => {
@@ -15,4 +14,10 @@ export function useKeptFocus(group: RefObject<HTMLElement | null>, control: stri
       isInside.current = false;
     },
   };
+}
+
+/** Where a group has no such control any more, the focus stays near. */
+export function focusControl({ current: group }: RefObject<HTMLElement | null>, control: string): void {
+  const goal = group?.querySelector<HTMLElement>(control) ?? group?.closest<HTMLElement>('[tabindex]');
+  goal?.focus({ preventScroll: true });
 }

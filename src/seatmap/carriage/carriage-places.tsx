@@ -1,6 +1,6 @@
 import { type CSSProperties, type KeyboardEvent, useRef, useState } from 'react';
 import { currentLanguage } from '#core/texts/translations';
-import { useKeptFocus } from '#design/frame/use-kept-focus';
+import { focusControl, useKeptFocus } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
 import { textFor } from '#records/services/localized-names';
@@ -13,8 +13,10 @@ interface Props {
   label: string;
   isInClass: (place: DrawnPlace) => boolean;
   chosen: readonly number[];
-  onPress: (place: DrawnPlace) => void;
+  onPress: (place: DrawnPlace) => Promise<void> | void;
 }
+
+const stopControl = '[tabindex="0"]';
 
 /**
  * The places of a carriage. Those that can be had are one stop for the Tab key, with arrows between them. They are plain
@@ -28,7 +30,13 @@ export function CarriagePlaces({ places, label, isInClass, chosen, onPress }: Pr
     open.find(({ number }) => chosen.includes(number)) ??
     open[0];
   const group = useRef<HTMLFieldSetElement>(null);
-  const keepFocus = useKeptFocus(group, '[tabindex="0"]');
+  const keepFocus = useKeptFocus(group, stopControl);
+
+  const press = async (place: DrawnPlace) => {
+    await onPress(place);
+    // While it asked something, somebody else may have taken it.
+    requestAnimationFrame(() => document.activeElement === document.body && focusControl(group, stopControl));
+  };
 
   const step = (event: KeyboardEvent<HTMLElement>) => {
     const goal = stop && !event.altKey && !event.ctrlKey && !event.metaKey && stepFrom(stop, event.key, open);
@@ -57,7 +65,7 @@ export function CarriagePlaces({ places, label, isInClass, chosen, onPress }: Pr
             aria-label={description ? `${number}, ${description}` : undefined}
             tabIndex={place === stop ? 0 : -1}
             onFocus={() => setVisited(number)}
-            onClick={() => onPress(place)}
+            onClick={() => press(place)}
           >
             {number}
             {isChosen ? (
