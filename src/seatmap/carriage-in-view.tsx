@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
-import { useQuery } from '#core/queries';
+import { queryClient, useQuery } from '#core/queries';
 import { translatePlural } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
 import { ErrorState } from '#design/feedback/error-state';
 import { CarriageMap } from './carriage/carriage-map';
 import { CarriageRemarks } from './carriage-remarks';
-import type { MappedTrain, SeatMapSource } from './data/seat-map-source';
+import type { DrawnCarriage, DrawnPlace, MappedTrain, SeatMapSource } from './data/seat-map-source';
 import { dropGoneSeats, goneSeats } from './gone-seats';
 import type { SeatChoiceStore, SeatsWanted } from './seat-choice';
 import { tapPlace } from './tap-place';
@@ -29,8 +29,17 @@ interface Props {
 export function CarriageInView({ source, train, carriage, choice, wanted, wishInstead }: Props) {
   const { travelClass } = wanted;
   const { seats } = useStore(choice);
-  const question = { ...source.carriage(train, carriage), refetchInterval: renewal };
-  const { data: drawn, error, refetch, isFetchedAfterMount } = useQuery(question);
+  const question = source.carriage(train, carriage);
+  const {
+    data: drawn,
+    error,
+    refetch,
+    isFetchedAfterMount,
+  } = useQuery({
+    ...question,
+    // A failure would be told again and again.
+    refetchInterval: ({ state }) => (state.data ? renewal : false),
+  });
 
   // What an earlier visit has left may be older than the choice.
   const newest = isFetchedAfterMount ? drawn : undefined;
@@ -46,6 +55,12 @@ export function CarriageInView({ source, train, carriage, choice, wanted, wishIn
     if (opened !== undefined) tellCarriage();
   }, [opened]);
 
+  const tap = (place: DrawnPlace) =>
+    tapPlace(choice, carriage, place, wanted, () => {
+      const { places = [] } = queryClient.getQueryData<DrawnCarriage>(question.queryKey) ?? {};
+      return places.some(({ number, isFree }) => isFree && number === place.number);
+    });
+
   if (!drawn && error) {
     return (
       <ErrorState error={error} onRetry={refetch}>
@@ -60,7 +75,7 @@ export function CarriageInView({ source, train, carriage, choice, wanted, wishIn
       label={label}
       isInClass={({ number }) => isSeatInClass(train, carriage, number, travelClass)}
       chosen={seats.filter((seat) => seat.carriage === carriage).map(({ seat }) => seat)}
-      onPress={(place) => tapPlace(choice, carriage, place, wanted)}
+      onPress={tap}
     >
       <CarriageRemarks train={train} carriage={carriage} travelClass={travelClass} />
     </CarriageMap>

@@ -19,11 +19,15 @@ export function goneSeats(
 
 /** Takes seats out of the choice that can't be had any more, and tells the traveller which. */
 export function dropGoneSeats(choice: SeatChoiceStore, gone: readonly SeatPreference[]): void {
-  const [first] = gone;
-  if (!first) return;
+  if (gone.length === 0) return;
   choice.setState(withoutGone(choice.getState(), gone));
+  tellGone(gone);
+}
+
+/** Names seats of one carriage that somebody else has got. */
+export function tellGone(gone: readonly Pick<SeatPreference, 'carriage' | 'seat'>[]): void {
   const seats = gone.map(({ seat }) => seat).join(', ');
-  const places = { carriage: first.carriage, seats };
+  const places = { carriage: gone[0]?.carriage ?? '', seats };
   const text = translatePlural('grmSeatsGone.count', gone.length, places);
   showNotice({ level: 'warning', text, givesWay: true });
 }

@@ -6,6 +6,7 @@ import { textFor } from '#records/services/localized-names';
 import { placeTypeCodes } from '#records/trains/place';
 import { confirmBicycle } from './confirm-bicycle';
 import type { DrawnPlace } from './data/seat-map-source';
+import { tellGone } from './gone-seats';
 import { missingText } from './missing-text';
 import { type Question, type SeatChoiceStore, type SeatsWanted, stepOf } from './seat-choice';
 import { questionAbout } from './special-places';
@@ -16,6 +17,7 @@ export async function tapPlace(
   carriage: number,
   place: DrawnPlace,
   wanted: SeatsWanted,
+  isStillFree: () => boolean,
 ): Promise<void> {
   const answered: Question[] = [];
   for (;;) {
@@ -24,6 +26,8 @@ export async function tapPlace(
     switch (step.kind) {
       case 'ask':
         if (!(await ask(step.question, before.seats[0]?.carriage ?? carriage, place, wanted))) return;
+        // What is chosen already isn't given up for a seat that has gone meanwhile.
+        if (!isStillFree()) return tellGone([{ carriage, seat: place.number }]);
         answered.push(step.question);
         break;
       case 'refuse':
