@@ -77,7 +77,12 @@ export function CarriageInView({ source, train, carriage, choice, wanted, wishIn
       chosen={seats.filter((seat) => seat.carriage === carriage).map(({ seat }) => seat)}
       onPress={tap}
     >
-      <CarriageRemarks train={train} carriage={carriage} travelClass={travelClass} />
+      <CarriageRemarks
+        train={train}
+        carriage={carriage}
+        travelClass={travelClass}
+        full={drawn && free === 0 ? label : undefined}
+      />
     </CarriageMap>
   );
 }

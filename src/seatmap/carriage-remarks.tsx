@@ -8,12 +8,15 @@ interface Props {
   train: MappedTrain;
   carriage: number;
   travelClass: number;
+  /** Says that no seat is left, where that is so. */
+  full: string | undefined;
 }
 
 /** To which side a carriage drives, and who may sit where in it. */
-export function CarriageRemarks({ train, carriage, travelClass }: Props) {
+export function CarriageRemarks({ train, carriage, travelClass, full }: Props) {
   const { direction, changesDirection } = train;
   const remarks = [
+    full,
     changesDirection ? t('grmChangesDirection') : undefined,
     classRemark(train, carriage, travelClass),
   ];
