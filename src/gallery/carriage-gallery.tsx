@@ -32,6 +32,7 @@ const mischief = `
     <button autofocus style="position: fixed; inset: 0; opacity: 0">Send</button>
   </form>
   <img src="https://mischief.example/picture.png" alt="" onerror="top.location = '/mischief/handler'">
+  <img src="/mischief/picture.png" alt="">
   <meta http-equiv="refresh" content="0; url=/mischief/refresh">`;
 
 function drawn(taken: readonly number[]): DrawnCarriage {

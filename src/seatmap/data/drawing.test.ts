@@ -51,6 +51,13 @@ test('two drawings of one seat are one place', () => {
   expect(readDrawing(twice).places.map(({ number }) => number)).toEqual([14, 15]);
 });
 
+test('of what is sent only the drawing is shown, without its places', () => {
+  const sent = drawing(`${place()}<script>alert(1)</script><foreignObject><input/></foreignObject>`);
+  const shown = readDrawing(`${sent}<form><input autofocus></form>`).drawing;
+  expect(shown).toMatch(/^<svg.*<rect id="wall".*<\/svg>$/s);
+  expect(shown).not.toMatch(/place|seatNum|script|input|form/);
+});
+
 test.each([
   ['number', { number: '&quot;&gt;&lt;img src=x onerror=alert(1)&gt;' }],
   ['position', { attributes: 'x="1020"' }],
@@ -62,12 +69,17 @@ test.each([
   expect(logged()).toContain('Seat map place exception');
 });
 
-test.each(['{"error": 500}', '', drawing(''), drawing(place({ number: '' }))])(
-  'a drawing without places can’t be read: %j',
-  (text) => {
-    expect(() => readDrawing(text)).toThrow('malformed');
-  },
-);
+const endless = Array.from({ length: 501 }, (_, index) => place({ number: String(index + 1) })).join('');
+
+test.each([
+  ['an error', '{"error": 500}'],
+  ['nothing', ''],
+  ['a drawing without places', drawing('')],
+  ['a drawing with a nameless place', drawing(place({ number: '' }))],
+  ['more places than a carriage has', drawing(endless)],
+])('%s can’t be read', (_, text) => {
+  expect(() => readDrawing(text)).toThrow('malformed');
+});
 
 test.each([
   ['viewBox="0 0 1040 208" width="100%"', 1040, 208],

@@ -139,6 +139,7 @@ test.each([
   ['VT161', { path: '*/svg/*', status: 404 }, 'Failed to get GrmCarriageSvg'],
   ['VT250', { path: '*/sklad/*', status: 503 }, 'Failed to get Grm2Train'],
   ['VT250', { path: '*/sklad/*', merge: manyCarriages }, 'Failed to get Grm2Train'],
+  ['VT250', { path: '*/sklad/*', body: {} }, 'Failed to get Grm2Train'],
   ['VT250', { path: '*/svg/*', text: '<svg><image class="place"/></svg>' }, 'malformed'],
   ['VT250', { path: '*/svg/*', text: '<?xml version="1.0"?><error/>' }, 'malformed'],
 ] as const)(
