@@ -55,7 +55,7 @@ test('two friends sit in one carriage, look at another one, and lose nothing by 
     );
   }
   await page.getByRole('button', { name: 'Choose', exact: true }).click();
-  await expect(page.getByText(`Carriage 5, seats ${seats.join(', ')}`)).toBeVisible();
+  await expect(page.getByRole('button', { name: `Carriage 5, seats ${seats.join(', ')}` })).toBeFocused();
 });
 
 test('a seat that somebody else takes meanwhile leaves the choice', async ({ page }) => {
