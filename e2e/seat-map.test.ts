@@ -63,7 +63,7 @@ test('a seat that somebody else takes meanwhile leaves the choice', async ({ pag
   await tile(page, 5).click();
   const [seat = ''] = await ordinary(page, 5).allInnerTexts();
   await page.getByRole('button', { name: seat, exact: true }).click();
-  await expect(page.getByText('Carriage 5 · 1 seat still to choose')).toBeVisible();
+  await expect(page.getByRole('contentinfo').getByText('1 seat still to choose')).toBeVisible();
 
   await takeAway(page, 5, seat);
   await tile(page, 6).click();
