@@ -111,6 +111,7 @@ test('a carriage that can’t be drawn says so once, and can be asked for again'
   await openMapForTwo(page);
   const again = page.getByRole('alert').getByRole('button', { name: 'Try again' });
   await again.focus();
+  asked = 0;
   await page.clock.fastForward(60_000);
 
   gateway.faults.clear();
@@ -118,5 +119,5 @@ test('a carriage that can’t be drawn says so once, and can be asked for again'
   await expect(page.getByRole('group', { name: /^Carriage/ })).toBeVisible();
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: /^Carriage/ }).and(page.locator(':focus'))).toHaveCount(1);
-  expect(asked).toBe(2);
+  expect(asked).toBe(1);
 });

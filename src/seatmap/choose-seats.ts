@@ -3,9 +3,11 @@ import { fetchRoom, openRoom } from '#core/navigation/rooms';
 import { useNavigation } from '#core/navigation/screens';
 import { queryClient } from '#core/queries';
 import type { SeatPreference } from '#travel/travel';
+import { askAhead } from './ask-ahead';
 import { confirmLeaving } from './confirm-leaving';
-import { seatMapSource } from './data/seat-map-source';
+import { type MappedTrain, seatMapSource } from './data/seat-map-source';
 import { choiceOf, type SeatsWanted } from './seat-choice';
+import { firstInView } from './travel-classes';
 
 interface Wanted extends SeatsWanted {
   /** The seats that were picked before. */
@@ -16,6 +18,14 @@ interface Wanted extends SeatsWanted {
 export function prepareSeatMap({ leg, kind }: Pick<SeatsWanted, 'leg' | 'kind'>): void {
   void fetchRoom('SeatMapScreen');
   void queryClient.prefetchQuery(seatMapSource(leg, kind).train);
+}
+
+/** Has the gateway draw the carriage with which the map begins. */
+async function askForFirstCarriage(wanted: SeatsWanted, picked: readonly SeatPreference[]): Promise<void> {
+  const source = seatMapSource(wanted.leg, wanted.kind);
+  const train = queryClient.getQueryData<MappedTrain>(source.train.queryKey);
+  const first = train && firstInView(train, wanted.travelClass, picked);
+  if (train && first !== undefined) await askAhead(source.carriage(train, first));
 }
 
 /**
@@ -34,6 +44,7 @@ export async function chooseSeats({
   };
   const screenInView = () => useNavigation.getState().screens.at(-1);
   const opener = screenInView();
+  await askForFirstCarriage(wanted, picked);
   for (;;) {
     const answer = await openRoom('SeatMapScreen', { ...wanted, choice });
     if (answer === 'nothing') return unchanged();

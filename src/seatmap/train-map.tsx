@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
+import { askAhead } from './ask-ahead';
 import { CarriageInView } from './carriage-in-view';
 import type { MappedTrain, SeatMapSource } from './data/seat-map-source';
 import { dropGoneSeats } from './gone-seats';
@@ -31,9 +32,13 @@ export function TrainMap({ source, train, start, choice, wanted, wishInstead }: 
       seats.filter(({ carriage }) => !open.some(({ number }) => number === carriage)),
     );
   }, [choice, seats, train, travelClass]);
+  const lookInto = async (carriage: number) => {
+    await askAhead(source.carriage(train, carriage));
+    setInView(carriage);
+  };
   return (
     <>
-      <TrainStrip train={train} travelClass={travelClass} inView={inView} onChoose={setInView} />
+      <TrainStrip train={train} travelClass={travelClass} inView={inView} onChoose={lookInto} />
       <CarriageInView
         source={source}
         train={train}
