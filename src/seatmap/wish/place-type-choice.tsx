@@ -4,9 +4,8 @@ import { RadioOptions } from '#design/fields/radio-options';
 import { Icon } from '#design/icons/icon';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
 import { textFor } from '#records/services/localized-names';
-import { anyPlace, type PlacesType, placeTypeCodes } from '#records/trains/place';
+import { anyPlace, type PlacesType } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
-import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { RulesText } from '#seatmap/rules-text';
 import type { WishForm } from '#travel/seats/seat-wishes';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
@@ -25,12 +24,9 @@ export function PlaceTypeChoice({ travel, form, onChange }: Props) {
   if (placeTypes.length === 0) return null;
   const chosen = placeTypes.find(({ code }) => code === wish.placeType);
 
-  const choose = async (placeType: number | undefined) => {
-    if (placeType === undefined) return;
-    const isFirstBicycle = placeType === placeTypeCodes.bicycle && !travel.additionalTickets.includes('bike');
-    if (isFirstBicycle && !(await confirmBicycle(travel))) return;
+  const choose = (placeType: number | undefined) => {
     // Whoever takes any seat gives up all that was wished.
-    onChange(placeType === 0 ? anySeat : { placeType });
+    if (placeType !== undefined) onChange(placeType === 0 ? anySeat : { placeType });
   };
 
   const compartment = (type: PlacesType) => ({

@@ -9,7 +9,8 @@ import { SubmitButton } from '#design/fields/submit-button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import type { ConnectionLeg } from '#records/connections/connection';
-import { placeKindCodes, placeLocationName } from '#records/trains/place';
+import { placeKindCodes, placeLocationName, placeTypeCodes } from '#records/trains/place';
+import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { genderText } from '#seatmap/gender-text';
 import { TrainHeader } from '#seatmap/train-header';
 import { placeLocations, placesTypes } from '#store/tables/reference-tables';
@@ -58,8 +59,14 @@ function SeatWishForm({ travel, train, leg, answer }: Props & { leg: ConnectionL
 
   const fitsNowhere = form.isBerth && types.length > 0 && form.placeTypes.length === 0;
   const range = berthChoice(travel, leg);
+  const save = async () => {
+    const isFirstBicycle =
+      wish.placeType === placeTypeCodes.bicycle && !travel.additionalTickets.includes('bike');
+    if (isFirstBicycle && !(await confirmBicycle(travel))) return;
+    answer(Array<SeatPreference>(places).fill(wish));
+  };
   return (
-    <Form onSubmit={() => answer(Array<SeatPreference>(places).fill(wish))}>
+    <Form onSubmit={save}>
       <Page
         title={translatePlural(berthTitles[form.placeKind] ?? 'wishTitle.seats', places)}
         onClose={() => answer()}
