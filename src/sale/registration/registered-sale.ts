@@ -1,0 +1,36 @@
+import { type Money, sumOf } from '#records/money';
+import type { RegisteredTicket, Ticket } from '#records/tickets/ticket';
+import type { Journey } from '#travel/journey';
+import type { AdditionalTicket, Travel } from '#travel/travel';
+
+/** A ticket whose places are held until it is paid. */
+export interface RegisteredTravel {
+  /** As it was composed. A ticket abroad for both ways has the trains of both. */
+  readonly travel: Travel;
+  readonly ticket: RegisteredTicket;
+  /** What all dogs cost together, all bicycles, and so on. */
+  readonly luggagePrices: Readonly<Partial<Record<AdditionalTicket, Money>>>;
+}
+
+/** What is shown, paid or given up together. */
+export interface RegisteredSale {
+  readonly journey: Journey;
+  /** One for each way, or one for both. */
+  readonly travels: readonly [RegisteredTravel, RegisteredTravel?];
+  /** The tickets that are given back for these, in an exchange. */
+  readonly exchanged: readonly Ticket[];
+}
+
+export function ticketsOf({ travels }: Pick<RegisteredSale, 'travels'>): readonly RegisteredTicket[] {
+  return travels.flatMap((registered) => (registered ? [registered.ticket] : []));
+}
+
+/** What is charged for a registered ticket: the way, the places and all that comes along. */
+export function pricesOf({ price, reservationPrice, additionalPrice }: RegisteredTicket): readonly Money[] {
+  return [price, reservationPrice, additionalPrice];
+}
+
+/** What the tickets cost together, in grosze. */
+export function amountOf(sale: Pick<RegisteredSale, 'travels'>): number {
+  return sumOf(ticketsOf(sale).flatMap(pricesOf)).gross;
+}
