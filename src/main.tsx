@@ -4,16 +4,18 @@ import './design/look/scale.css';
 import './design/look/base.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { giveRoads } from './core/navigation/roads';
 import { giveRooms } from './core/navigation/rooms';
 import { startNavigation } from './core/navigation/screens';
 import { installErrorReports, reportUncaughtError } from './core/reports/error-reports';
 import { keepAppFiles } from './platform/app-files';
-import { rooms } from './rooms';
+import { roads, rooms } from './rooms';
 import { AppRoot } from './start/app-root';
 import { startApp } from './start/start-app';
 
 installErrorReports();
 giveRooms(rooms);
+giveRoads(roads);
 startNavigation();
 
 const root = createRoot(document.getElementById('root') as HTMLElement, {

@@ -38,3 +38,10 @@ export const rooms = {
 };
 
 export type Rooms = typeof rooms;
+
+/** What leads through several screens of one feature. */
+export const roads = {
+  buyJourney: () => import('./sale/buy-journey').then((module) => module.buyJourney),
+};
+
+export type Roads = typeof roads;
