@@ -18,6 +18,8 @@ import { texts } from './operator/texts.ts';
 import { updateService } from './reference/update-service.ts';
 import { reports } from './reports.ts';
 import { requiredHeaders } from './required-headers.ts';
+import { createBooks } from './sale/books.ts';
+import { booksCalls } from './sale/books-calls.ts';
 import { invoiceCalls } from './sale/invoice-calls.ts';
 import { priceCalls } from './sale/sale-calls.ts';
 import { saleService } from './sale/sale-service.ts';
@@ -75,6 +77,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
   const accounts = createAccounts();
   const mails: Mail[] = [];
   const takenPlaces: TakenPlaces = new Set();
+  const books = createBooks(takenPlaces);
   const tokens = createTokens(settings.tokenSecret, accounts);
 
   const gateway = new Hono()
@@ -109,6 +112,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/reports/events', reports())
     .route('/stand-in/faults', faultCalls(faults))
     .route('/stand-in/places', placeCalls(takenPlaces))
+    .route('/stand-in/books', booksCalls(books))
     .get('/stand-in/mail', (c) => c.html(mailPage(mails)))
     .notFound((c) => c.json({ message: `No such call: ${c.req.method} ${c.req.path}` }, 404))
     .onError((error, c) => {

@@ -1,0 +1,82 @@
+/** A ticket as the sale service tells it, with all that it needs to be shown, printed and checked. Amounts are in grosze. */
+export interface Ticket {
+  /** 1 is a ticket at home, 24 one abroad, 22 that of a guide dog, 30 a place for a season ticket. */
+  readonly biletRodzaj: number;
+  readonly ofertaKod: number;
+  readonly ofertaNazwa: string;
+  readonly poziomCenowy: string;
+  /** Of the purchase; a guide dog's ticket has that of its owner's. */
+  readonly transakcjaNr: number;
+  readonly biletSeria: string;
+  readonly biletNr: number;
+  readonly biletPodstawowySeria: string;
+  readonly biletPodstawowyNr: number;
+  readonly sprzedazData: string;
+  /** What is paid for all of it: the way, the berths, and whatever is counted below. */
+  readonly cena: number;
+  readonly ptuProcent: number;
+  readonly ptuKwota: number;
+  /** The way alone. */
+  readonly cenaBilet: number;
+  readonly ptuBiletProcent: number;
+  readonly ptuBiletKwota: number;
+  /** The berths, or the places of a season ticket. */
+  readonly cenaRezerwacja: number;
+  readonly ptuRezerwacjaProcent: number;
+  readonly ptuRezerwacjaKwota: number;
+  /** In euro cents; 0 at home. */
+  readonly cenaEuro: number;
+  /** Before discounts. */
+  readonly cenaBazowa: number;
+  readonly liczbaPsow: number;
+  readonly cenaPsy: number;
+  readonly liczbaBagazy: number;
+  readonly cenaBagaze: number;
+  readonly liczbaRowerow: number;
+  readonly cenaRowery: number;
+  readonly ptuRoweryProcent: number;
+  readonly ptuRoweryKwota: number;
+  /** Who travels, as told at the payment; empty until then. */
+  readonly podroznyNazwa: string;
+  readonly podrozni: readonly TicketTraveller[];
+  readonly odcinki: readonly TicketSection[];
+  readonly waznoscBiletuOd: string;
+  readonly waznoscBiletuDo: string;
+  /** For the traveller, in the language that the ticket was bought in. */
+  readonly komunikaty: readonly string[];
+}
+
+interface TicketTraveller {
+  readonly kodZakupowyZnizki: number;
+  readonly spolkaKolejowaKod: number;
+  readonly imie?: string;
+  readonly nazwisko?: string;
+  readonly dataUrodzenia?: string | null;
+}
+
+/** One train. Times are written as "2026-03-04 10:15:00". */
+export interface TicketSection {
+  readonly wyjazdData: string;
+  readonly przyjazdData: string;
+  readonly stacjaOdKod: number;
+  readonly stacjaDoKod: number;
+  readonly pociagStacjaKoncowaKod: number;
+  readonly pociagNr: number;
+  readonly pociagNazwa: string;
+  readonly pociagKategoriaNazwa: string;
+  readonly klasa: number;
+  readonly kilometry: number;
+  /** Empty where the train had none to give. */
+  readonly miejsca: readonly TicketPlace[];
+}
+
+/** The names are in the language that the ticket was bought in. */
+export interface TicketPlace {
+  readonly wagonNr: number;
+  readonly miejsceNr: number;
+  readonly usytuowanieKod: number;
+  readonly usytuowanieNazwa: string;
+  readonly plecKod: number;
+  readonly miejsceTypKod: number;
+  readonly miejsceTypNazwa: string;
+}
