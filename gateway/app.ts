@@ -77,7 +77,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
   const accounts = createAccounts();
   const mails: Mail[] = [];
   const takenPlaces: TakenPlaces = new Set();
-  const books = createBooks(takenPlaces);
+  const books = createBooks(takenPlaces, settings.holdingTime);
   const tokens = createTokens(settings.tokenSecret, accounts);
 
   const gateway = new Hono()

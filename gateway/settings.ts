@@ -18,6 +18,7 @@ const settings = v.pipe(
     VITE_API_KEYS_AES_KEY: bytes16,
     VITE_API_KEYS_AES_IV: bytes16,
     STAND_IN_TOKEN_SECRET: v.pipe(v.string(), v.nonEmpty()),
+    STAND_IN_HOLDING_SECONDS: v.pipe(v.string(), v.toNumber(), v.minValue(1)),
   }),
   v.transform((environment) => ({
     port: environment.PORT,
@@ -30,6 +31,8 @@ const settings = v.pipe(
     clientCredential: environment.VITE_CLIENT_CREDENTIAL,
     apiKeysCipher: { key: environment.VITE_API_KEYS_AES_KEY, iv: environment.VITE_API_KEYS_AES_IV },
     tokenSecret: environment.STAND_IN_TOKEN_SECRET,
+    /** In milliseconds: how long places are held for a payment to begin. */
+    holdingTime: 1000 * environment.STAND_IN_HOLDING_SECONDS,
   })),
 );
 

@@ -33,14 +33,16 @@ export function internationalPrices(
       const euroCents = party.reduce((sum, traveller) => {
         return sum + euroPrice(rides, place, terms.share * shareToPay(traveller, start));
       }, 0);
+      const proposal = [terms.offer, terms.flexibility, place.kind, place.travelClass].join('-');
       return {
         ...priceLine(place, Math.round(euroCents * exchangeRate)),
         cenaEuro: euroCents,
         oferta: terms.offer,
         elastycznosc: terms.flexibility,
         zwrotInfo: refundInfo(terms, language),
-        kodPropozycji: [terms.offer, terms.flexibility, place.kind, place.travelClass].join('-'),
-        kodyOfert: [terms.offer],
+        kodPropozycji: proposal,
+        // The app sends them back with the registration, so they tell by which terms the ticket is sold.
+        kodyOfert: [proposal],
         czyPropozycjaZwrotna: terms.flexibility !== bound,
         czyPropozycjaWymienialna: terms.flexibility !== bound,
         dataWaznosciPropozycji: dateTimeText(start),

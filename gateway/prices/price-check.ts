@@ -8,7 +8,7 @@ import { internationalPrices } from './international-prices.ts';
 import type { priceLine } from './price-line.ts';
 import type { PriceQuestion, Section } from './price-question.ts';
 import { priceTexts } from './price-texts.ts';
-import { refused } from './refusals.ts';
+import { type RefusedPrice, refused } from './refusals.ts';
 import { notesOn } from './train-notes.ts';
 import { withVacancy } from './vacancy.ts';
 
@@ -26,41 +26,64 @@ const ordinaryParty = [1, 6] as const;
 /** What a kilometre costs the climate, in grams of CO₂ for each traveller. */
 const footprint = { train: 28, car: 102 };
 
+type PriceLine = ReturnType<typeof priceLine>;
+
+type ToldPrices = { lines: readonly PriceLine[]; notes: readonly string[] } | { refusal: RefusedPrice };
+
 export function checkPrice(question: PriceQuestion, language: Language) {
-  const rides = question.odcinki.flatMap((section) => rideOf(section) ?? []);
-  const kilometres = rides.reduce((sum, { from, to }) => sum + to.kilometre - from.kilometre, 0);
   const now = Date.now();
-  const answer = (prices: readonly ReturnType<typeof priceLine>[], ...notes: readonly string[]) => ({
+  const rides = ridesOf(question.odcinki);
+  const kilometres = rides.reduce((sum, { from, to }) => sum + to.kilometre - from.kilometre, 0);
+  const told = pricesFor(question, rides, now, language);
+  if ('refusal' in told) return refused(told.refusal, kilometres);
+  return {
     bledy: [],
-    ceny: prices.map((line) => withVacancy(line, rides, now, language)),
+    ceny: told.lines.map((line) => withVacancy(line, rides, now, language)),
     cache: 0,
-    komunikat: [...notes, ...notesOn(rides, language)].join(' '),
+    komunikat: told.notes.join(' '),
     sladWeglowy: footprintText(kilometres, language),
     kilometry: kilometres,
     kodKorelacji: randomUUID(),
+  };
+}
+
+/** What the rides of a question cost, whether or not there are places left, or why nobody can tell. */
+export function pricesFor(
+  question: PriceQuestion,
+  rides: readonly Ride[],
+  now: number,
+  language: Language,
+): ToldPrices {
+  const answer = (lines: readonly PriceLine[], ...notes: readonly string[]) => ({
+    lines,
+    notes: [...notes, ...notesOn(rides, language)],
   });
 
-  if (rides.length < question.odcinki.length) return refused('noSuchTrain', kilometres);
-  if (question.biletTyp === 2) return refused('seasonTicket', kilometres);
+  if (rides.length < question.odcinki.length) return { refusal: 'noSuchTrain' };
+  if (question.biletTyp === 2) return { refusal: 'seasonTicket' };
   if (question.biletTyp === 3) return answer(reservationPrices(rides, question.podrozni.length));
   if (rides.some(isAbroad)) {
     return answer(internationalPrices(rides, question.powrot, question.podrozni, language));
   }
   const offer = offers.entries.find(({ kod }) => kod === question.ofertaKod);
-  if (!offer) return refused('unknownOffer', kilometres);
+  if (!offer) return { refusal: 'unknownOffer' };
   const [least, most] = partySizes[offer.kod] ?? ordinaryParty;
   const { length: travellers } = question.podrozni;
-  if (travellers < least || travellers > most) return refused('partySize', kilometres);
-  if (offer.kod === groupTicket.offer && isTooLateForGroup(question))
-    return refused('groupTooLate', kilometres);
+  if (travellers < least || travellers > most) return { refusal: 'partySize' };
+  if (offer.kod === groupTicket.offer && isTooLateForGroup(question)) return { refusal: 'groupTooLate' };
   const party = question.podrozni.flatMap(({ kodZakupowyZnizki: code }) => findReduction(code) ?? []);
-  if (party.length < question.podrozni.length) return refused('unknownDiscount', kilometres);
+  if (party.length < question.podrozni.length) return { refusal: 'unknownDiscount' };
   const isPartly = party.some((reduction) => {
     const { length: reduced } = ridesReducedBy(reduction, offer, rides);
     return reduced > 0 && reduced < rides.length;
   });
   const notes = isPartly ? [priceTexts[language].discountOnSomeTrains] : [];
   return answer(domesticPrices(rides, offer, party, now, language), ...notes);
+}
+
+/** Those that there are. */
+export function ridesOf(sections: readonly Section[]): readonly Ride[] {
+  return sections.flatMap((section) => rideOf(section) ?? []);
 }
 
 function rideOf({ pociagNr, wyjazdData, stacjaOdKod, stacjaDoKod }: Section): Ride | undefined {

@@ -14,7 +14,7 @@ export function priceLine({ kind, travelClass }: Place, amount: number) {
     zwrotInfo: '',
     rodzajMiejscaKod: kind,
     klasa: travelClass,
-    kodyOfert: [] as readonly number[],
+    kodyOfert: [] as readonly (number | string)[],
     czyPropozycjaZwrotna: true,
     czyPropozycjaWymienialna: true,
   };

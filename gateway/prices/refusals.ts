@@ -70,8 +70,10 @@ const refusals = {
   },
 } satisfies Record<string, Refusal>;
 
+export type RefusedPrice = keyof typeof refusals;
+
 /** The reason is meant for the traveller, who still learns how far the journey is. */
-export function refused(why: keyof typeof refusals, kilometres: number) {
+export function refused(why: RefusedPrice, kilometres: number) {
   const { code, reason } = refusals[why];
   return { bledy: [travellerMessage(code, reason)], kilometry: kilometres };
 }

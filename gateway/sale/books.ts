@@ -1,4 +1,5 @@
 import type { TakenPlaces } from '../availability/free-places.ts';
+import type { RefusedSale } from './refusals.ts';
 import type { Ticket } from './ticket.ts';
 
 export type TransactionState = 'reserved' | 'paid' | 'cancelled' | 'refunded' | 'lapsed';
@@ -10,6 +11,8 @@ export interface Transaction {
   readonly owner: number;
   /** The number of the ticket that it belongs to, or its own. */
   readonly purchase: number;
+  /** A fee can be paid or left, whatever else is paid. */
+  readonly isFee: boolean;
   readonly name: string;
   /** In grosze, as all amounts are. */
   readonly price: number;
@@ -34,10 +37,12 @@ export interface Payment {
   readonly begunAt: number;
   /**
    * - `open`: money may still be taken
-   * - `taken`: it was, and lies there until the tickets are confirmed or it is given back
+   * - `taken`: it was
    * - `ended`: refused, cancelled or given back, so that nothing can be taken any more
    */
   state: 'open' | 'taken' | 'ended';
+  /** Whether tickets have become valid by it. Until then its money can be given back. */
+  isSpent: boolean;
   readonly movements: Movement[];
 }
 
@@ -47,35 +52,291 @@ export interface PaymentItem {
   readonly amount: number;
 }
 
-/** What the stand-in has sold, and the money for it. */
-export interface Books {
-  readonly transactions: ReadonlyMap<number, Transaction>;
-  readonly payments: ReadonlyMap<number, Payment>;
-  /** Begins a payment for things that may still be paid, at exactly their price; else tells why not. */
-  readonly beginPayment: (owner: number, items: readonly PaymentItem[]) => Payment | string;
-  /** The traveller or their bank pays. Takes nothing, and says so, where it is too late or was done before. */
-  readonly takeMoney: (payment: number) => boolean;
-  /** The bank refuses, or the traveller cancels: nothing will be taken. */
-  readonly endPayment: (payment: number) => void;
-  /** A ticket as it stands now, and the account that it belongs to. */
-  readonly findTicket: (series: string, number: number) => SoldTicket | undefined;
-}
-
+/** A ticket as it was sold. What became of it, its transaction tells. */
 export interface SoldTicket {
-  readonly owner: number;
-  readonly state: TransactionState;
   readonly ticket: Ticket;
+  /** Dogs that guide their owner have a ticket each, and cost nothing. */
+  readonly guideDogs: readonly Ticket[];
+  /** The keys of those that are taken for it. */
+  readonly places: readonly string[];
+  /** Whether it was bought in place of another one. */
+  readonly isExchange: boolean;
 }
 
-export function createBooks(_taken: TakenPlaces): Books {
+export interface Invoice {
+  readonly series: string;
+  readonly number: string;
+  readonly owner: number;
+  readonly issuedAt: number;
+  readonly buyer: InvoiceBuyer;
+  readonly tickets: readonly Ticket[];
+}
+
+export interface InvoiceBuyer {
+  readonly name: string;
+  readonly street: string;
+  readonly houseNumber: string;
+  readonly apartmentNumber: string;
+  readonly postCode: string;
+  readonly city: string;
+  readonly country: string;
+  /** Empty for who has none. */
+  readonly taxNumber: string;
+}
+
+export type Books = ReturnType<typeof createBooks>;
+
+/** Of the time that places are held: so much more for a payment that has begun in time. */
+const extension = 1 / 3;
+
+/** What the operator keeps of a ticket that is returned without another one in its place. */
+const deduction = 0.1;
+
+const numbersSince = Date.UTC(2026, 0);
+
+/**
+ * What the stand-in has sold, and the money for it. Whatever was registered ends as paid, cancelled or lapsed, and only what
+ * was paid can be returned. Times are in milliseconds.
+ */
+export function createBooks(taken: TakenPlaces, holdingTime: number) {
   const transactions = new Map<number, Transaction>();
+  const tickets = new Map<number, SoldTicket>();
   const payments = new Map<number, Payment>();
+  const invoices: Invoice[] = [];
+  // They go on from the clock, so that books that begin anew give no number twice.
+  let lastNumber = Math.floor((Date.now() - numbersSince) / 1000);
+
+  function nextNumber(): number {
+    lastNumber += 1;
+    return lastNumber;
+  }
+
+  function partsOf(purchase: number, state?: TransactionState): readonly Transaction[] {
+    return [...transactions.values()].filter((part) => {
+      return part.purchase === purchase && (state === undefined || part.state === state);
+    });
+  }
+
+  /** All that the numbers name, if it belongs to the traveller. */
+  function ownOnes(owner: number, numbers: readonly number[]): readonly Transaction[] | undefined {
+    const found = numbers.flatMap((number) => transactions.get(number) ?? []);
+    const isWhole = found.length > 0 && found.length === new Set(numbers).size;
+    return isWhole && found.every((transaction) => transaction.owner === owner) ? found : undefined;
+  }
+
+  function heldUntil({ number, deadline }: Transaction): number {
+    const isBeingPaid = [...payments.values()].some((payment) => {
+      return payment.state !== 'ended' && payment.transactions.includes(number);
+    });
+    return isBeingPaid ? deadline + holdingTime * extension : deadline;
+  }
+
+  function leave(transaction: Transaction, state: 'cancelled' | 'refunded' | 'lapsed'): void {
+    transaction.state = state;
+    for (const place of tickets.get(transaction.number)?.places ?? []) taken.delete(place);
+  }
+
+  function move(payment: Payment, amount: number, by: Movement['by']): void {
+    payment.movements.push({ amount, at: Date.now(), by });
+  }
+
+  function add(transaction: Omit<Transaction, 'number' | 'state'>, number = nextNumber()): Transaction {
+    const added: Transaction = { ...transaction, number, state: 'reserved' };
+    transactions.set(number, added);
+    return added;
+  }
+
+  /** Why these can't be paid, or not by themselves. */
+  function whyNotPayable(wanted: readonly Transaction[]): RefusedSale | undefined {
+    for (const { state } of wanted) if (state !== 'reserved') return state;
+    const left = wanted
+      .flatMap(({ purchase }) => partsOf(purchase, 'reserved'))
+      .some((part) => !part.isFee && !wanted.includes(part));
+    return left ? 'incomplete' : undefined;
+  }
+
   return {
-    transactions,
-    payments,
-    beginPayment: () => 'There is nothing to pay.',
-    takeMoney: () => false,
-    endPayment: () => {},
-    findTicket: () => undefined,
+    transactions: transactions as ReadonlyMap<number, Transaction>,
+    payments: payments as ReadonlyMap<number, Payment>,
+    invoices: invoices as readonly Invoice[],
+    nextNumber,
+
+    /** Brings the books up to date. It is done before each call, as nothing happens by itself in between. */
+    settle: (): void => {
+      const now = Date.now();
+      for (const transaction of transactions.values()) {
+        if (transaction.state === 'reserved' && heldUntil(transaction) <= now) leave(transaction, 'lapsed');
+      }
+      for (const payment of payments.values()) {
+        const paidFor = payment.transactions.flatMap((number) => transactions.get(number) ?? []);
+        if (payment.isSpent || paidFor.every(({ state }) => state === 'reserved')) continue;
+        if (payment.state === 'open') payment.state = 'ended';
+        // An app that knows of the payment has had the time to give it back.
+        const lastHeld = Math.max(...paidFor.map(({ deadline }) => deadline)) + holdingTime * extension;
+        if (payment.state === 'taken' && lastHeld + holdingTime <= now) {
+          payment.state = 'ended';
+          move(payment, -payment.amount, 'lapse');
+        }
+      }
+    },
+
+    /** Holds a ticket and its places for the traveller. */
+    hold: (owner: number, sold: SoldTicket): Transaction => {
+      const { transakcjaNr: number, ofertaNazwa: name, cena: price } = sold.ticket;
+      tickets.set(number, sold);
+      for (const place of sold.places) taken.add(place);
+      const deadline = Date.now() + holdingTime;
+      return add({ owner, purchase: number, isFee: false, name, price, deadline }, number);
+    },
+
+    /** Adds something to a ticket that is still to be paid, with a price of its own. */
+    addTo: (ticket: Transaction, part: Pick<Transaction, 'isFee' | 'name' | 'price'>): Transaction => {
+      const { owner, purchase, deadline } = ticket;
+      return add({ ...part, owner, purchase, deadline });
+    },
+
+    change: (purchase: number, change: Partial<SoldTicket>): void => {
+      const sold = tickets.get(purchase);
+      if (sold) tickets.set(purchase, { ...sold, ...change });
+    },
+
+    partsOf,
+
+    /** The traveller's own ticket, by the number of its transaction. */
+    ownTicket: (owner: number, number: number) => {
+      const transaction = transactions.get(number);
+      const sold = tickets.get(number);
+      return transaction?.owner === owner && sold ? { transaction, ...sold } : undefined;
+    },
+
+    /** A ticket by what is printed on it, and whose it is. */
+    findTicket: (series: string, number: number) => {
+      for (const { ticket: main, guideDogs } of tickets.values()) {
+        const ticket = [main, ...guideDogs].find(
+          ({ biletSeria, biletNr }) => biletSeria === series && biletNr === number,
+        );
+        const transaction = transactions.get(main.transakcjaNr);
+        if (ticket && transaction) return { owner: transaction.owner, state: transaction.state, ticket };
+      }
+      return undefined;
+    },
+
+    /** Gives up a ticket with all that belongs to it. */
+    cancel: (owner: number, number: number): RefusedSale | undefined => {
+      const [ticket] = ownOnes(owner, [number]) ?? [];
+      if (ticket?.purchase !== number) return 'unknownTicket';
+      if (ticket.state === 'paid' || ticket.state === 'refunded') return ticket.state;
+      for (const part of partsOf(number, 'reserved')) leave(part, 'cancelled');
+      return undefined;
+    },
+
+    /** Begins a payment for things that may still be paid, at exactly their price. */
+    beginPayment: (owner: number, items: readonly PaymentItem[]): Payment | RefusedSale => {
+      const numbers = items.map(({ transaction }) => transaction);
+      const wanted = ownOnes(owner, numbers);
+      if (wanted?.length !== items.length) return 'unknownTicket';
+      const refusal = whyNotPayable(wanted);
+      if (refusal) return refusal;
+      const now = Date.now();
+      if (wanted.some(({ deadline }) => deadline <= now)) return 'lapsed';
+      const hasPrice = ({ transaction, amount }: PaymentItem) =>
+        transactions.get(transaction)?.price === amount;
+      if (!items.every(hasPrice)) return 'otherAmount';
+      const payment: Payment = {
+        number: nextNumber(),
+        owner,
+        transactions: numbers,
+        amount: items.reduce((sum, { amount }) => sum + amount, 0),
+        begunAt: now,
+        state: 'open',
+        isSpent: false,
+        movements: [],
+      };
+      payments.set(payment.number, payment);
+      return payment;
+    },
+
+    /** The traveller or their bank pays. Takes nothing, and says so, where it is too late or was done before. */
+    takeMoney: (number: number): boolean => {
+      const payment = payments.get(number);
+      const wanted = payment?.transactions.map((one) => transactions.get(one));
+      const now = Date.now();
+      const isHeld = wanted?.every((one) => one?.state === 'reserved' && now < heldUntil(one));
+      if (payment?.state !== 'open' || !isHeld) return false;
+      payment.state = 'taken';
+      move(payment, payment.amount, 'traveller');
+      return true;
+    },
+
+    /** The bank refuses, or the traveller cancels: nothing will be taken. */
+    endPayment: (number: number): void => {
+      const payment = payments.get(number);
+      if (payment?.state === 'open') payment.state = 'ended';
+    },
+
+    /** Makes tickets valid for the money that was taken for them, or that cost nothing. */
+    confirm: (
+      owner: number,
+      numbers: readonly number[],
+      told: Pick<Ticket, 'podroznyNazwa' | 'platnoscSposobKod' | 'platnoscNr'>,
+    ): RefusedSale | undefined => {
+      const wanted = ownOnes(owner, numbers);
+      if (!wanted) return 'unknownTicket';
+      const refusal = whyNotPayable(wanted);
+      if (refusal) return refusal;
+      if (wanted.some(({ price }) => price > 0)) {
+        const payment = payments.get(told.platnoscNr);
+        const isFor = isSameSet(payment?.transactions ?? [], numbers);
+        if (payment?.state !== 'taken' || payment.isSpent || !isFor) return 'noMoney';
+        payment.isSpent = true;
+      }
+      for (const transaction of wanted) {
+        transaction.state = 'paid';
+        const sold = tickets.get(transaction.number);
+        if (sold) tickets.set(transaction.number, { ...sold, ticket: { ...sold.ticket, ...told } });
+      }
+      return undefined;
+    },
+
+    /** Gives back what no ticket was issued for. Done once more, it moves no money and is no error. */
+    returnPayment: (owner: number, number: number, numbers: readonly number[]): RefusedSale | undefined => {
+      const payment = payments.get(number);
+      if (payment?.owner !== owner || !isSameSet(payment.transactions, numbers)) return 'unknownPayment';
+      if (payment.isSpent) return 'isSpent';
+      if (payment.state === 'taken') move(payment, -payment.amount, 'app');
+      payment.state = 'ended';
+      return undefined;
+    },
+
+    /** Gives the price of a valid ticket back: all of it in an exchange, else less what the operator keeps. */
+    returnTicket: (owner: number, number: number, newNumber: number | null): number | RefusedSale => {
+      const ticket = ownOnes(owner, [number])?.find(({ purchase }) => purchase === number);
+      if (!ticket) return 'unknownTicket';
+      if (ticket.state !== 'paid') return ticket.state === 'reserved' ? 'notPaid' : ticket.state;
+      if (newNumber !== null) {
+        const [replacement] = ownOnes(owner, [newNumber]) ?? [];
+        if (!replacement || !tickets.get(newNumber)?.isExchange) return 'unknownTicket';
+        if (replacement.state !== 'paid') return 'notPaid';
+      }
+      const returned = partsOf(number, 'paid').filter(({ isFee }) => !isFee);
+      const price = returned.reduce((sum, part) => sum + part.price, 0);
+      const amount = newNumber === null ? Math.round(price * (1 - deduction)) : price;
+      for (const part of returned) leave(part, 'refunded');
+      const payment = [...payments.values()].find((one) => one.isSpent && one.transactions.includes(number));
+      if (payment) move(payment, -amount, 'return');
+      return amount;
+    },
+
+    /** Issues an invoice for tickets that have none. */
+    invoice: (owner: number, buyer: InvoiceBuyer, invoiced: readonly Ticket[]): Invoice => {
+      const number = String(invoices.length + 1).padStart(7, '0');
+      const invoice = { series: 'FVK', number, owner, issuedAt: Date.now(), buyer, tickets: invoiced };
+      invoices.push(invoice);
+      return invoice;
+    },
   };
+}
+
+function isSameSet(one: readonly number[], other: readonly number[]): boolean {
+  return one.length === other.length && one.every((number) => other.includes(number));
 }

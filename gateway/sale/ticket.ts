@@ -38,6 +38,9 @@ export interface Ticket {
   readonly ptuRoweryKwota: number;
   /** Who travels, as told at the payment; empty until then. */
   readonly podroznyNazwa: string;
+  /** How it was paid, and the number of the payment; 0 until then. */
+  readonly platnoscSposobKod: number;
+  readonly platnoscNr: number;
   readonly podrozni: readonly TicketTraveller[];
   readonly odcinki: readonly TicketSection[];
   readonly waznoscBiletuOd: string;

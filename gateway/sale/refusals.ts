@@ -1,0 +1,79 @@
+import { saleMessage, travellerMessage } from '../sale-message.ts';
+
+/** Why the sale service doesn't do what it is asked. What only a faulty app can ask is told to its developers, in Polish. */
+const refusals = {
+  unknownTicket: travellerMessage(30, {
+    PL: 'Nie ma takiego biletu na Twoim koncie.',
+    EN: 'There is no such ticket in your account.',
+    DE: 'In deinem Konto gibt es dieses Ticket nicht.',
+    UA: 'У вашому акаунті немає такого квитка.',
+    RU: 'В вашем аккаунте нет такого билета.',
+  }),
+  lapsed: travellerMessage(31, {
+    PL: 'Czas na zapłatę minął i miejsca są znów wolne. Wybierz je jeszcze raz.',
+    EN: 'The time to pay is over and your places are free again. Please choose them once more.',
+    DE: 'Die Zeit zum Bezahlen ist abgelaufen und die Plätze sind wieder frei. Wähle sie noch einmal aus.',
+    UA: 'Час на оплату минув, і місця знову вільні. Виберіть їх ще раз.',
+    RU: 'Время на оплату истекло, и места снова свободны. Выберите их ещё раз.',
+  }),
+  cancelled: travellerMessage(32, {
+    PL: 'Ten bilet jest anulowany.',
+    EN: 'This ticket has been cancelled.',
+    DE: 'Dieses Ticket ist storniert.',
+    UA: 'Цей квиток скасовано.',
+    RU: 'Этот билет отменён.',
+  }),
+  paid: travellerMessage(33, {
+    PL: 'Ten bilet jest już zapłacony.',
+    EN: 'This ticket is already paid.',
+    DE: 'Dieses Ticket ist schon bezahlt.',
+    UA: 'Цей квиток уже оплачено.',
+    RU: 'Этот билет уже оплачен.',
+  }),
+  refunded: travellerMessage(34, {
+    PL: 'Ten bilet jest już zwrócony.',
+    EN: 'This ticket has already been returned.',
+    DE: 'Dieses Ticket ist schon zurückgegeben.',
+    UA: 'Цей квиток уже повернуто.',
+    RU: 'Этот билет уже возвращён.',
+  }),
+  notPaid: travellerMessage(35, {
+    PL: 'Ten bilet nie jest jeszcze zapłacony.',
+    EN: 'This ticket isn’t paid yet.',
+    DE: 'Dieses Ticket ist noch nicht bezahlt.',
+    UA: 'Цей квиток ще не оплачено.',
+    RU: 'Этот билет ещё не оплачен.',
+  }),
+  noSuchPrice: travellerMessage(36, {
+    PL: 'Tego biletu nie ma już w tej cenie. Sprawdź ceny jeszcze raz.',
+    EN: 'This ticket is no longer sold at that price. Please check the prices again.',
+    DE: 'Zu diesem Preis gibt es das Ticket nicht mehr. Sieh dir die Preise noch einmal an.',
+    UA: 'За цією ціною квитка вже немає. Перевірте ціни ще раз.',
+    RU: 'По этой цене билета больше нет. Проверьте цены ещё раз.',
+  }),
+  noBicyclePlace: travellerMessage(37, {
+    PL: 'W tym pociągu nie ma już miejsc na rowery. Wybierz inny pociąg albo jedź bez roweru.',
+    EN: 'This train has no room left for bicycles. Choose another train or travel without yours.',
+    DE: 'In diesem Zug ist kein Platz mehr für Fahrräder. Wähle einen anderen Zug oder fahr ohne Rad.',
+    UA: 'У цьому поїзді вже немає місць для велосипедів. Виберіть інший поїзд або їдьте без велосипеда.',
+    RU: 'В этом поезде больше нет мест для велосипедов. Выберите другой поезд или поезжайте без велосипеда.',
+  }),
+  noWheelchairPlace: travellerMessage(38, {
+    PL: 'W tym pociągu nie ma już miejsc dla osób na wózkach. Wybierz inny pociąg.',
+    EN: 'This train has no wheelchair spaces left. Please choose another train.',
+    DE: 'In diesem Zug sind keine Rollstuhlplätze mehr frei. Wähle einen anderen Zug.',
+    UA: 'У цьому поїзді вже немає місць для людей на кріслах колісних. Виберіть інший поїзд.',
+    RU: 'В этом поезде больше нет мест для людей на колясках. Выберите другой поезд.',
+  }),
+  incomplete: saleMessage(40, 'Bilet trzeba opłacić razem z psami i bagażem, które do niego należą.'),
+  otherAmount: saleMessage(41, 'Kwota nie zgadza się z ceną.'),
+  noMoney: saleMessage(42, 'Za te transakcje nie ma takiej wpłaty.'),
+  unknownPayment: saleMessage(43, 'Nie ma takiej płatności.'),
+  isSpent: saleMessage(44, 'Za tę płatność wydano ważne bilety. Można je tylko zwrócić.'),
+};
+
+export type RefusedSale = keyof typeof refusals;
+
+export function refusedSale(why: RefusedSale) {
+  return { bledy: [refusals[why]] };
+}
