@@ -1,0 +1,64 @@
+import * as v from 'valibot';
+import { postSale } from '#core/gateway/sale-api';
+import { isReturned, type Ticket } from '#records/tickets/ticket';
+import { purchaseKey } from '#records/tickets/ticket-group';
+import { isIncluded } from '#records/tickets/ticket-variant';
+import { fetchPurchase } from '#wallet/download-purchase';
+import type { ExchangedTicket, PurchaseOrder } from '../purchase/purchase-state';
+
+/** The tickets of an exchanged purchase that have to be given back. What is counted on another one goes back with it. */
+export function ticketsToGiveBack(tickets: readonly Ticket[]): readonly ExchangedTicket[] {
+  return tickets
+    .filter((ticket) => !isReturned(ticket) && !isIncluded(ticket))
+    .map(({ transactionNo, ticketSeries, ticketNo }) => ({ transactionNo, ticketSeries, ticketNo }));
+}
+
+export interface RefusedReturn {
+  readonly ticket: ExchangedTicket;
+  readonly reason: unknown;
+}
+
+/**
+ * Gives the old tickets of an exchange back for the new purchase, and tells which couldn't be. It can be asked again: what
+ * has already gone back stays as it is.
+ */
+export async function finishExchange({
+  exchanged,
+  purchases: [newPurchase],
+}: Pick<PurchaseOrder, 'exchanged' | 'purchases'>): Promise<readonly RefusedReturn[]> {
+  // Without its number it would be an ordinary return, with its fee.
+  if (!newPurchase) throw new Error('An exchange needs the number of its new purchase');
+  const refused: RefusedReturn[] = [];
+  for (const ticket of exchanged) {
+    try {
+      if (!(await wasGivenBack(ticket))) await giveBack(ticket, newPurchase);
+    } catch (reason) {
+      refused.push({ ticket, reason });
+    }
+  }
+  return refused;
+}
+
+async function wasGivenBack(ticket: ExchangedTicket): Promise<boolean> {
+  const tickets = await fetchPurchase(ticket);
+  return tickets.some(
+    (now) => purchaseKey(now) === purchaseKey(ticket) && (isReturned(now) || now.refundStarted),
+  );
+}
+
+async function giveBack(
+  { transactionNo, ticketSeries, ticketNo }: ExchangedTicket,
+  newPurchase: number,
+): Promise<void> {
+  const hasTransaction = transactionNo !== 0;
+  await postSale(
+    {
+      metoda: 'zwrocBilet',
+      transakcjaNr: transactionNo,
+      biletSeria: hasTransaction ? null : ticketSeries,
+      biletNr: hasTransaction ? null : String(ticketNo),
+      wymianaTransakcjaNr: newPurchase,
+    },
+    v.object({}),
+  );
+}
