@@ -34,6 +34,7 @@ export const rooms = {
   ),
   SeatMapScreen: roomWithTexts('SeatMapScreen', () => import('./seatmap/seat-map-screen')),
   PassengersScreen: roomWithTexts('PassengersScreen', () => import('./journey/passengers/passengers-screen')),
+  DocumentScreen: roomWithTexts('DocumentScreen', () => import('./wallet/documents/document-screen')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };
 

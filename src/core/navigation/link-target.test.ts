@@ -6,7 +6,7 @@ vi.stubGlobal('location', new URL('http://localhost:4000/buy'));
 test.each([
   ['/terms/pl.html', 'app', 'http://localhost:4000/terms/pl.html'],
   ['http://localhost:4000/terms/de.html#prices', 'app', 'http://localhost:4000/terms/de.html#prices'],
-  ['/prices.pdf?year=2026', 'device', 'http://localhost:4000/prices.pdf?year=2026'],
+  ['/prices.pdf?year=2026', 'app', 'http://localhost:4000/prices.pdf?year=2026'],
   ['https://kolvena.example/eco', 'device', 'https://kolvena.example/eco'],
   ['mailto:kontakt@kolvena.example', 'device', 'mailto:kontakt@kolvena.example'],
   ['tel:+48221234567', 'device', 'tel:+48221234567'],

@@ -1,4 +1,4 @@
-/** Where a link leads, by who shows it: the app its own pages, the device all the rest. */
+/** Where a link leads, by who shows it: the app its own pages and documents, the device all the rest. */
 export interface LinkTarget {
   readonly address: string;
   readonly shownBy: 'app' | 'device';
@@ -13,12 +13,13 @@ const forTheDevice = ['https:', 'mailto:', 'tel:'];
 export function linkTarget(address: string): LinkTarget {
   const { origin } = location;
   const url = new URL(address, origin);
-  const isOwnPage = url.origin === origin && url.protocol !== 'blob:';
-  if (isOwnPage && !isDocument(url)) return { address: url.href, shownBy: 'app' };
-  if (isOwnPage || forTheDevice.includes(url.protocol)) return { address: url.href, shownBy: 'device' };
+  if (url.origin === origin && url.protocol !== 'blob:') return { address: url.href, shownBy: 'app' };
+  if (forTheDevice.includes(url.protocol)) return { address: url.href, shownBy: 'device' };
   throw new Error(`A link may not lead to ${url.protocol}`);
 }
 
-function isDocument({ pathname }: URL): boolean {
-  return pathname.endsWith('.pdf');
+/** Whether a PDF lies there. The operator's form for travellers who need help has no name that ends so. */
+export function isDocument(address: string): boolean {
+  const { pathname } = new URL(address);
+  return pathname.endsWith('.pdf') || pathname.includes('vxcformozn');
 }

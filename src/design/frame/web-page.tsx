@@ -1,12 +1,14 @@
 import montserrat from '@fontsource-variable/montserrat/index.css?url';
 import { type SyntheticEvent, useState } from 'react';
 import { noAnswerText } from '#core/gateway/error-text';
-import { linkTarget } from '#core/navigation/link-target';
+import { isDocument, linkTarget } from '#core/navigation/link-target';
+import { openRoom } from '#core/navigation/rooms';
 import { type Answer, openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { openOutside } from '#platform/open-outside';
+import { FullView } from './full-view';
 import { Page } from './page';
 import styles from './web-page.module.css';
 
@@ -26,6 +28,9 @@ export async function openWebPage(page: WebPage): Promise<void> {
 /** Answers true when the traveller closes the page, nothing after going back to the link that led to it. */
 async function visit({ title, address }: WebPage, { fromLink }: { fromLink: boolean }) {
   const target = linkTarget(address);
+  if (target.shownBy === 'app' && isDocument(target.address)) {
+    return openRoom('DocumentScreen', { source: target.address });
+  }
   if (target.shownBy === 'app') {
     return openScreen<boolean>((answer) => (
       <WebPageScreen title={title} address={target.address} canGoBack={fromLink} answer={answer} />
@@ -66,19 +71,17 @@ function WebPageScreen({ title, address, canGoBack, answer }: Props) {
           <Button onPress={() => setState('loading')}>{t('tryAgain')}</Button>
         </>
       ) : (
-        <div className={styles.view}>
-          {state === 'loading' && (
-            <div className={styles.progress} role="progressbar" aria-label={t('pleaseWait')} />
-          )}
+        <FullView isLoading={state === 'loading'}>
           {/* A script in the page could read all that the app stores, as they share an origin. */}
           <iframe
+            className={styles.page}
             title={title}
             src={address}
             sandbox="allow-same-origin"
             onLoad={show}
             hidden={state === 'loading'}
           />
-        </div>
+        </FullView>
       )}
     </Page>
   );
