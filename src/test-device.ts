@@ -31,6 +31,13 @@ vi.stubGlobal('fetch', async (address: string, options?: RequestInit) => {
   return Promise.race([gateway.fetch(request), gaveUp]);
 });
 
+// What shows documents on a phone reads them in tests, too. It needs this, and Node 20 lacks it.
+Promise.withResolvers ??= <T>() => {
+  const parts = {} as PromiseWithResolvers<T>;
+  parts.promise = new Promise<T>((resolve, reject) => Object.assign(parts, { resolve, reject }));
+  return parts;
+};
+
 const kept = new Map<string, string>();
 vi.stubGlobal('localStorage', {
   getItem: (key: string) => kept.get(key) ?? null,

@@ -43,18 +43,22 @@ const localTexts: Record<Language, LocalTexts> = {
   },
 };
 
+export const operator = {
+  operatorName: 'ZORVIK KOLVENA',
+  operatorAdress: 'ul. Dalekobieżna 7',
+  operatorPostCode: '00-990',
+  operatorNip: '9992743819',
+  operatorRegon: '990012344',
+  operatorContact: 'kontakt@kolvena.example',
+};
+
 function configurationIn(language: Language) {
   const now = warsawNow();
   const technical = technicalBreak(now);
   const trade = tradeBreak(now);
   return {
     id: 1,
-    operatorName: 'ZORVIK KOLVENA',
-    operatorAdress: 'ul. Dalekobieżna 7',
-    operatorPostCode: '00-990',
-    operatorNip: '9992743819',
-    operatorRegon: '990012344',
-    operatorContact: 'kontakt@kolvena.example',
+    ...operator,
     ...localTexts[language],
     defaultStation: 0,
     services: 0,

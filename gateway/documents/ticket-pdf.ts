@@ -1,0 +1,117 @@
+import { type Language, languageCodes } from '../language.ts';
+import { internationalDiscounts } from '../reference/international-discounts.ts';
+import { saleDiscounts } from '../reference/sale-discounts.ts';
+import type { Ticket, TicketSection } from '../sale/ticket.ts';
+import { column, drawDocument, type Paper } from './paper.ts';
+import { codeSquares, codeText } from './ticket-code.ts';
+import { classText, ticketTexts } from './ticket-texts.ts';
+import { amountText, clockText, dayText, percentText, shortDay, stationName } from './written.ts';
+
+const codeWidth = 132;
+const carriageWidth = 64;
+
+/** The kind of a ticket abroad. */
+const abroad = 24;
+
+/** A ticket to keep, to print and to show on the train. */
+export function ticketPdf(ticket: Ticket, language: Language): Buffer {
+  const texts = ticketTexts[language];
+  const { biletSeria, biletNr, sprzedazData } = ticket;
+  const heading = {
+    title: texts.ticket,
+    number: `${biletSeria} ${biletNr}`,
+    language,
+    foot: `${texts.bought}: ${shortDay(sprzedazData)} ${clockText(sprzedazData)}`,
+  };
+  return drawDocument(heading, (paper) => {
+    const top = paper.at();
+    paper.squares(codeSquares(codeText(ticket)), column.right - codeWidth, codeWidth);
+    ticket.odcinki.forEach((section, place) => {
+      const before = ticket.odcinki[place - 1];
+      const isNewDay = before?.wyjazdData.slice(0, 10) !== section.wyjazdData.slice(0, 10);
+      // Only the first train stands beside the code.
+      const width = place === 0 ? column.width - codeWidth - 12 : column.width;
+      drawTrain(paper, section, { language, width, isNewDay });
+      if (place === 0) paper.goTo(Math.max(paper.at(), top + codeWidth + 8));
+    });
+    paper.rule(60);
+    drawTravellers(paper, ticket, language);
+    paper.rule(130);
+    drawPrices(paper, ticket, language);
+    if (ticket.komunikaty.length > 0) paper.rule(30);
+    for (const message of ticket.komunikaty) paper.write(message, 'small');
+  });
+}
+
+interface TrainPlace {
+  language: Language;
+  width: number;
+  /** Whether the train leaves on another day than the one before. */
+  isNewDay: boolean;
+}
+
+function drawTrain(paper: Paper, section: TicketSection, { language, width, isNewDay }: TrainPlace): void {
+  const texts = ticketTexts[language];
+  const { wyjazdData, przyjazdData, klasa, miejsca } = section;
+  const at = { x: column.left, width };
+  paper.need(110);
+  if (isNewDay) {
+    paper.write(dayText(wyjazdData, language), 'strong', at);
+    paper.gap(6);
+  }
+  paper.write(`${clockText(wyjazdData)} – ${clockText(przyjazdData)}`, 'large', at);
+  paper.write(`${stationName(section.stacjaOdKod)} – ${stationName(section.stacjaDoKod)}`, 'text', at);
+  const train = [section.pociagKategoriaNazwa, section.pociagNr, section.pociagNazwa]
+    .filter(Boolean)
+    .join(' ');
+  paper.write(`${train}, ${classText(klasa, language)}`, 'text', at);
+  paper.gap(8);
+  if (miejsca.length === 0) paper.write(texts.noSeat, 'strong', at);
+  for (const carriage of new Set(miejsca.map(({ wagonNr }) => wagonNr))) {
+    const numbers = miejsca.filter(({ wagonNr }) => wagonNr === carriage).map(({ miejsceNr }) => miejsceNr);
+    const top = paper.at();
+    paper.write(texts.carriage, 'small', at);
+    paper.write(String(carriage), 'large', at);
+    paper.goTo(top);
+    const beside = { x: at.x + carriageWidth, width: at.width - carriageWidth };
+    paper.write(texts.seats[numbers.length === 1 ? 0 : 1], 'small', beside);
+    paper.write(numbers.join(', '), 'large', beside);
+  }
+  paper.gap(12);
+}
+
+/** Whose ticket it is, and how many travel with which discount. */
+function drawTravellers(paper: Paper, { biletRodzaj, podroznyNazwa, podrozni }: Ticket, language: Language) {
+  const { entries } = biletRodzaj === abroad ? internationalDiscounts : saleDiscounts;
+  const nameOf = (code: number) =>
+    entries
+      .find(({ kodZakupowy }) => kodZakupowy === code)
+      ?.opisy.find(({ jezyk }) => jezyk === languageCodes[language])?.nazwa ?? '';
+  paper.write(ticketTexts[language].travellers, 'small');
+  if (podroznyNazwa) paper.write(podroznyNazwa, 'strong');
+  const discounts = podrozni.map(({ kodZakupowyZnizki }) => kodZakupowyZnizki);
+  for (const code of new Set(discounts)) {
+    paper.write(`${discounts.filter((other) => other === code).length} × ${nameOf(code)}`);
+  }
+}
+
+function drawPrices(paper: Paper, ticket: Ticket, language: Language): void {
+  const texts = ticketTexts[language];
+  const parts = [
+    [texts.journey, ticket.cenaBilet],
+    [texts.berths, ticket.cenaRezerwacja],
+    [`${texts.dogs}: ${ticket.liczbaPsow}`, ticket.cenaPsy],
+    [`${texts.luggage}: ${ticket.liczbaBagazy}`, ticket.cenaBagaze],
+    [`${texts.bikes}: ${ticket.liczbaRowerow}`, ticket.cenaRowery],
+  ] as const;
+  const paid = parts.filter(([, amount]) => amount > 0);
+  if (paid.length > 1) for (const [name, amount] of paid) paper.row(name, amountText(amount));
+  paper.row(texts.total, amountText(ticket.cena), 'heading');
+  if (ticket.cenaEuro > 0) paper.row('', amountText(ticket.cenaEuro, '€'));
+  if (ticket.ptuKwota > 0)
+    paper.row(
+      `${texts.vat} (${percentText(ticket.ptuProcent, language)})`,
+      amountText(ticket.ptuKwota),
+      'small',
+    );
+}

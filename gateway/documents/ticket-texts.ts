@@ -1,0 +1,101 @@
+import type { Language } from '../language.ts';
+
+interface TicketTexts {
+  ticket: string;
+  class: string;
+  carriage: string;
+  /** For one, and for several. */
+  seats: readonly [string, string];
+  /** Where the train had no seat to give. */
+  noSeat: string;
+  travellers: string;
+  /** What is paid for. */
+  journey: string;
+  berths: string;
+  dogs: string;
+  luggage: string;
+  bikes: string;
+  total: string;
+  vat: string;
+  bought: string;
+}
+
+export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
+  pl: {
+    ticket: 'Bilet',
+    class: 'klasa',
+    carriage: 'Wagon',
+    seats: ['Miejsce', 'Miejsca'],
+    noSeat: 'Bez wskazanego miejsca',
+    travellers: 'Kto jedzie',
+    journey: 'Przejazd',
+    berths: 'Rezerwacja miejsc',
+    dogs: 'Psy',
+    luggage: 'Bagaż',
+    bikes: 'Rowery',
+    total: 'Razem',
+    vat: 'W tym VAT',
+    bought: 'Kupiono',
+  },
+  en: {
+    ticket: 'Ticket',
+    class: 'class',
+    carriage: 'Carriage',
+    seats: ['Seat', 'Seats'],
+    noSeat: 'No reserved seat',
+    travellers: 'Who’s travelling',
+    journey: 'Journey',
+    berths: 'Reservation',
+    dogs: 'Dogs',
+    luggage: 'Luggage',
+    bikes: 'Bicycles',
+    total: 'Total',
+    vat: 'Including VAT',
+    bought: 'Bought',
+  },
+  de: {
+    ticket: 'Ticket',
+    class: 'Klasse',
+    carriage: 'Wagen',
+    seats: ['Platz', 'Plätze'],
+    noSeat: 'Ohne reservierten Platz',
+    travellers: 'Wer fährt mit',
+    journey: 'Fahrt',
+    berths: 'Reservierung',
+    dogs: 'Hunde',
+    luggage: 'Gepäck',
+    bikes: 'Fahrräder',
+    total: 'Summe',
+    vat: 'Darin enthaltene MwSt.',
+    bought: 'Gekauft',
+  },
+  uk: {
+    ticket: 'Квиток',
+    class: 'клас',
+    carriage: 'Вагон',
+    seats: ['Місце', 'Місця'],
+    noSeat: 'Без визначеного місця',
+    travellers: 'Хто їде',
+    journey: 'Проїзд',
+    berths: 'Бронювання місць',
+    dogs: 'Собаки',
+    luggage: 'Багаж',
+    bikes: 'Велосипеди',
+    total: 'Разом',
+    vat: 'Зокрема ПДВ',
+    bought: 'Куплено',
+  },
+};
+
+/** "2. klasa" */
+export function classText(travelClass: number, language: Language): string {
+  const { class: name } = ticketTexts[language];
+  switch (language) {
+    case 'en':
+      return `${travelClass === 1 ? '1st' : '2nd'} ${name}`;
+    case 'uk':
+      return `${travelClass} ${name}`;
+    default:
+      return `${travelClass}. ${name}`;
+  }
+}
