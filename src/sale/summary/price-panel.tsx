@@ -1,0 +1,98 @@
+import type { ReactNode } from 'react';
+import { formatPrice } from '#core/format-price';
+import { currentLanguage, t } from '#core/texts/translations';
+import { PriceText } from '#design/cards/price-text';
+import { VisuallyHidden } from '#design/visually-hidden';
+import { type Money, vatOf } from '#records/money';
+import type { RegisteredSale } from '../registration/registered-sale';
+import styles from './price-panel.module.css';
+import { salePrice } from './sale-price';
+
+interface Props {
+  sale: RegisteredSale;
+  /** What the traveller pays on top of it, for the climate. */
+  co2?: Money | undefined;
+}
+
+/** What a sale costs, and what is in that price. */
+export function PricePanel({ sale, co2 }: Props) {
+  const { toPay, tickets, beforeDiscount, reservations, inEuro, offer, level } = salePrice(sale, co2);
+  const isAbroad = sale.travels[0].travel.kind === 'international';
+  const hasFee = co2 !== undefined && co2.gross > 0;
+  return (
+    <div className={styles.panel}>
+      <dl>
+        {hasFee && (
+          <>
+            <div>
+              <dt>{t('ticket')}</dt>
+              <dd>{priceOf(tickets)}</dd>
+            </div>
+            <div>
+              <dt>{t('co2Compensation')}</dt>
+              <dd>{priceOf(co2)}</dd>
+            </div>
+          </>
+        )}
+        <div className={styles.sum}>
+          <dt>{t(isAbroad ? 'Cena PLN' : 'toPay')}</dt>
+          <dd>
+            {beforeDiscount && (
+              <Told aloud={t('sPriceBeforeDiscount', { price: priceOf(beforeDiscount) })}>
+                <s>{priceOf(beforeDiscount)}</s>
+              </Told>
+            )}
+            <strong>
+              <PriceText price={priceOf(toPay)} />
+            </strong>
+          </dd>
+        </div>
+      </dl>
+      {tickets.gross > 0 && (
+        <div>
+          <p>
+            {offer && <Told aloud={t('sOfferWithName', { name: offer })}>{offer}</Told>}
+            {level && <Told aloud={t('sPriceLevelWithName', { name: level })}>{level}</Told>}
+          </p>
+          <p>
+            {!isAbroad && (
+              <span>
+                {vatText(tickets)}: {formatPrice(vatOf(tickets))}
+              </span>
+            )}
+            {isAbroad && !hasFee && inEuro.gross > 0 && (
+              <span>
+                {t('Cena EUR')}: {priceOf(inEuro)}
+              </span>
+            )}
+            {reservations.gross > 0 && (
+              <span>
+                {t('includingReservationFee')}: {priceOf(reservations)}
+              </span>
+            )}
+          </p>
+        </div>
+      )}
+    </div>
+  );
+}
+
+function priceOf({ gross, currency }: Money): string {
+  return formatPrice(gross, currency);
+}
+
+/** Tickets with several rates tell the sum of their VAT only. */
+function vatText({ vatRate }: Money): string {
+  const percent = new Intl.NumberFormat(currentLanguage(), { style: 'percent' });
+  return vatRate > 0 ? `${t('vat')} ${percent.format(vatRate / 100)}` : t('vat');
+}
+
+/** What is seen is not enough to be understood by ear. */
+function Told({ aloud, children }: { aloud: string; children: ReactNode }) {
+  return (
+    <span>
+      <VisuallyHidden>{aloud}</VisuallyHidden>
+      <span aria-hidden="true">{children}</span>
+    </span>
+  );
+}
