@@ -1,0 +1,166 @@
+import type { ReactNode } from 'react';
+import { t, translatePlural } from '#core/texts/translations';
+import { formatShortDayDate } from '#core/time/date-texts';
+import { formatHourMinute } from '#core/time/warsaw-time';
+import { ConnectionTimes } from '#design/cards/connection-times';
+import { TrainBadge } from '#design/cards/train-badge';
+import { MessageBox } from '#design/feedback/message-box';
+import { Icon } from '#design/icons/icon';
+import type { TicketSeat, TicketSection } from '#records/tickets/ticket-section';
+import { compartments } from '#records/trains/place';
+import { replacementBus } from '#records/trains/train-categories';
+import { useStationName } from '#store/use-station-name';
+import type { Way } from '#travel/purchase';
+import styles from './ticket-places.module.css';
+
+interface Props {
+  /** Told only where there is another one. */
+  way?: Way | undefined;
+  /** The trains of this way. */
+  sections: readonly TicketSection[];
+  /** What else there is to say or to do. */
+  children?: ReactNode;
+}
+
+/** One way of a ticket: when it leads where, by which trains, and where one sits or lies on them. */
+export function TicketPlaces({ way, sections, children }: Props) {
+  const nameOf = useStationName();
+  const [first] = sections;
+  const last = sections.at(-1);
+  if (!first || !last) return null;
+  const isOnlyTrain = sections.length === 1;
+  return (
+    <section className={styles.way}>
+      <h2>
+        <Icon name={way === 'back' ? 'from' : 'to'} />
+        {way && <span>{t(way === 'there' ? 'tripThere' : 'tripBack')}</span>}{' '}
+        {first.dateStart && <span>{formatShortDayDate(first.dateStart)}</span>}
+      </h2>
+      <div className={styles.trip}>
+        <Times section={{ ...first, dateEnd: last.dateEnd }} />
+        {isOnlyTrain && <Train section={first} />}
+        <p>
+          {nameOf(first.stationFromCode)} – {nameOf(last.stationToCode)}
+        </p>
+      </div>
+      {sections.map((section, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the trains of a ticket stay in their order
+        <div key={place} className={styles.train}>
+          {!isOnlyTrain && <TrainOnItsWay section={section} />}
+          <Places section={section} />
+          {section.trainCategory === replacementBus && (
+            <MessageBox
+              level="error"
+              text={t('zkaWarning', {
+                from: nameOf(section.stationFromCode),
+                to: nameOf(section.stationToCode),
+              })}
+            />
+          )}
+        </div>
+      ))}
+      {children}
+    </section>
+  );
+}
+
+function Times({
+  section: { dateStart, dateEnd },
+}: {
+  section: Pick<TicketSection, 'dateStart' | 'dateEnd'>;
+}) {
+  if (!dateStart || !dateEnd) return null;
+  return (
+    <ConnectionTimes
+      connection={{ departure: dateStart, arrival: dateEnd }}
+      label={t('sFromUntil', {
+        departure: formatHourMinute(dateStart),
+        arrival: formatHourMinute(dateEnd),
+      })}
+    />
+  );
+}
+
+function Train({ section: { trainCategory, trainNo } }: { section: TicketSection }) {
+  return (
+    <span>
+      <TrainBadge category={trainCategory} /> {trainNo || ''}
+    </span>
+  );
+}
+
+/** Where there are several trains, each tells its own stations and times. */
+function TrainOnItsWay({ section }: { section: TicketSection }) {
+  const nameOf = useStationName();
+  const { dateStart, dateEnd, stationFromCode, stationToCode } = section;
+  return (
+    <h3>
+      <Train section={section} />
+      <span>
+        {[dateStart, dateEnd].map((time) => time && formatHourMinute(time)).join('–')}{' '}
+        {nameOf(stationFromCode)} – {nameOf(stationToCode)}
+      </span>
+    </h3>
+  );
+}
+
+/** Who travels together may sit in several carriages. */
+function Places({ section: { seats, carriageClass } }: { section: TicketSection }) {
+  const carriages = new Set(seats.map(({ carriageNo }) => carriageNo));
+  const travelClass = (
+    <Fact label={t('ticketClass')}>{t(carriageClass === 1 ? 'ticketClassFirst' : 'ticketClassSecond')}</Fact>
+  );
+  if (seats.length === 0) {
+    return (
+      <dl className={styles.places}>
+        <div className={styles.unreserved}>
+          <dt>{t('sPlaceKindNoSeatsGuaranteed')}</dt>
+        </div>
+        {travelClass}
+      </dl>
+    );
+  }
+  return [...carriages].map((carriage) => {
+    const together = seats.filter(({ carriageNo }) => carriageNo === carriage);
+    return (
+      <div key={carriage}>
+        <dl className={styles.places}>
+          <Fact label={t('carriageNo')}>{carriage}</Fact>
+          <Fact label={seatLabel(together)}>{together.map(({ seatNo }) => seatNo).join(', ')}</Fact>
+          {travelClass}
+        </dl>
+        <p className={styles.detail}>{detailsOf(together)}</p>
+      </div>
+    );
+  });
+}
+
+function Fact({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <div>
+      <dt>{label}</dt>
+      <dd>{children}</dd>
+    </div>
+  );
+}
+
+function seatLabel(seats: readonly TicketSeat[]): string {
+  return seats.some(({ typeCode }) => compartments[typeCode])
+    ? translatePlural('berthNumbers.berths', seats.length)
+    : translatePlural('seatNumbers.seats', seats.length);
+}
+
+/** What kind of places they are, for whom the compartment is, and where in it they lie, each told once. */
+function detailsOf(seats: readonly TicketSeat[]): string {
+  const details = [
+    ...seats.map(({ typeName }) => typeName),
+    ...seats.map(({ sexCode }) => genderText(sexCode)),
+    ...seats.map(({ seatCode, seatName }) => (seatCode > 0 ? seatName : '')),
+  ];
+  return [...new Set(details.filter(Boolean))].join(', ');
+}
+
+function genderText(sexCode: number | undefined): string {
+  if (sexCode === 1 || sexCode === 2) return t(`compartmentGender${sexCode}`);
+  return '';
+}
