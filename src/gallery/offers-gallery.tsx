@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { now } from '#core/time/warsaw-time';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
-import { TravellerLines } from '#journey/passengers/summary/traveller-lines';
 import { SpecialOffers } from '#journey/special-offers/special-offers';
-import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { connectInBrowser } from '#store/connection/browser-connection';
 import { openDatabase } from '#store/connection/database';
 import { exampleTariff } from '#travel/example-tariff';
@@ -30,12 +28,6 @@ function party(adults: readonly number[], pupils = 0, daysAhead = 3): DomesticTr
 
 /** The offers that bring a party together, and how a party is told in short. */
 export function OffersGallery() {
-  const sold = { isSaleDiscount: true, birthDate: undefined, sharedPlace: 'none' } as const;
-  const travellers: readonly TicketTraveler[] = [
-    { ...sold, discountCode: fullFare, railwayCompanyCode: 0 },
-    { ...sold, discountCode: fullFare, railwayCompanyCode: 0 },
-    { ...sold, discountCode: staff, railwayCompanyCode: 3 },
-  ];
   return (
     <>
       <Example title="One adult" start={party([fullFare])} />
@@ -44,10 +36,6 @@ export function OffersGallery() {
       <Example title="Nobody" start={party([])} />
       <Section title="Discounts, and one party of two">
         <PassengerSummary id="party" label="There" travel={party([staff, student], 2)} onChange={nothing} />
-      </Section>
-      <Section title="Sold tickets">
-        <TravellerLines travellers={travellers} offer={{ code: 4, name: 'Bilet rodzinny' }} />
-        <TravellerLines travellers={travellers} offer="reservationOnly" />
       </Section>
     </>
   );

@@ -1,9 +1,14 @@
 import type { TextKey } from '#core/texts/text-keys';
-import type { TicketTraveler } from '#records/tickets/ticket-traveler';
+import type { TravelPassengerChildSharedPlace } from '#records/sale-codes';
 
-/** What a ticket for abroad says about the seats of its children. Only they have a birth date there. */
-export function seatNotice(travelers: readonly TicketTraveler[]): TextKey | undefined {
-  if (!travelers.some(({ birthDate }) => birthDate)) return undefined;
-  const isShared = travelers.some(({ sharedPlace }) => !['none', 'separate'].includes(sharedPlace));
+interface SeatedPerson {
+  readonly birthDate: unknown;
+  readonly sharedPlace: TravelPassengerChildSharedPlace;
+}
+
+/** What there is to say abroad about the seats of children. On a ticket only they have a birth date. */
+export function seatNotice(people: readonly SeatedPerson[]): TextKey | undefined {
+  if (!people.some(({ birthDate }) => birthDate)) return undefined;
+  const isShared = people.some(({ sharedPlace }) => !['none', 'separate'].includes(sharedPlace));
   return isShared ? 'internationalChildWithCarerTakesOneSeat' : 'internationalChildHasSeparateTicket';
 }

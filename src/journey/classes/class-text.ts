@@ -1,6 +1,6 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
-import type { PriceChoice } from '#records/price-line';
+import type { PriceChoice, PriceLine } from '#records/price-line';
 
 /** "1st class", or the kind of berth. */
 export function classText({
@@ -22,4 +22,9 @@ const fareTexts: Readonly<Record<number, TextKey>> = {
 export function fareText({ flexibility }: Pick<PriceChoice, 'flexibility'>): string {
   const text = fareTexts[flexibility];
   return text ? t(text) : '';
+}
+
+/** Whether a ticket can be given back, in the words of the service. */
+export function refundText({ refundable, refundInfo }: PriceLine): string {
+  return refundable === false ? t('spiOfferInfo') : refundInfo;
 }

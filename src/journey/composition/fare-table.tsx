@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { t } from '#core/texts/translations';
 import { VisuallyHidden } from '#design/visually-hidden';
-import { classText, fareText } from '#journey/classes/class-text';
+import { classText, fareText, refundText } from '#journey/classes/class-text';
 import { ClassTile } from '#journey/classes/class-tile';
 import type { PriceLine } from '#records/price-line';
 import { type Fare, isForBothWays } from '#travel/pricing/fares-abroad';
@@ -61,6 +61,5 @@ function nameOf(fare: Fare): string {
 /** Whether the ticket can be given back, in the words of the service. */
 function termsOf(fare: Fare): string {
   const [line] = fare.lines;
-  const refund = line?.refundable === false ? t('spiOfferInfo') : line?.refundInfo;
-  return [isForBothWays(fare) && fareText(fare), refund].filter(Boolean).join('. ');
+  return [isForBothWays(fare) && fareText(fare), line && refundText(line)].filter(Boolean).join('. ');
 }

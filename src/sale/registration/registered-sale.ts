@@ -1,10 +1,14 @@
+import type { VxcDateTime } from '#core/time/warsaw-time';
 import { type Money, sumOf } from '#records/money';
+import type { PriceLine } from '#records/price-line';
 import type { RegisteredTicket, Ticket } from '#records/tickets/ticket';
 import type { Journey } from '#travel/journey';
 import type { AdditionalTicket, Travel } from '#travel/travel';
 
 /** A ticket whose places are held until it is paid. */
 export interface RegisteredTravel {
+  /** By what it was chosen, with its terms. */
+  readonly priceLine?: PriceLine | undefined;
   /** As it was composed. A ticket abroad for both ways has the trains of both. */
   readonly travel: Travel;
   readonly ticket: RegisteredTicket;
@@ -33,4 +37,10 @@ export function pricesOf({ price, reservationPrice, additionalPrice }: Registere
 /** What the tickets cost together, in grosze. */
 export function amountOf(sale: Pick<RegisteredSale, 'travels'>): number {
   return sumOf(ticketsOf(sale).flatMap(pricesOf)).gross;
+}
+
+/** Until when all of it is held. */
+export function heldUntil(sale: Pick<RegisteredSale, 'travels'>): VxcDateTime | undefined {
+  const deadlines = ticketsOf(sale).flatMap(({ paymentDeadline }) => paymentDeadline ?? []);
+  return deadlines.toSorted((one, other) => one.epochMilliseconds - other.epochMilliseconds)[0];
 }

@@ -1,5 +1,22 @@
 import type { Answer } from '#core/navigation/screens';
-import type { RegisteredSale } from '../registration/registered-sale';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { formatHourMinute, isBefore } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import { MessageBox } from '#design/feedback/message-box';
+import { FoldedText } from '#design/folded-text';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { Icon } from '#design/icons/icon';
+import { TicketPlaces } from '#wallet/ticket-places';
+import { heldUntil, type RegisteredSale } from '../registration/registered-sale';
+import { confirmLeaving } from './confirm-leaving';
+import { Party } from './party';
+import { PricePanel } from './price-panel';
+import styles from './purchase-summary-screen.module.css';
+import { saleRemarks } from './sale-remarks';
+import { isSameParty, soldWays } from './sold-ways';
 
 interface Props {
   sale: RegisteredSale;
@@ -8,6 +25,68 @@ interface Props {
 }
 
 /** All that is about to be paid, once more. */
-export function PurchaseSummaryScreen(_: Props) {
-  return null;
+export function PurchaseSummaryScreen({ sale, answer }: Props) {
+  const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
+  const minute = useCurrentMinute();
+  const deadline = heldUntil(sale);
+  const isHeld = !deadline || isBefore(minute, deadline);
+  const ways = soldWays(sale);
+  const travelTogether = isSameParty(sale);
+  const leave = async () => {
+    if (!isHeld || (await confirmLeaving(sale))) answer('leave');
+  };
+  return (
+    <Page
+      title={t('travelSummary')}
+      subtitle={isHeld && deadline && t('heldUntil', { time: formatHourMinute(deadline) })}
+      onBack={leave}
+      footer={
+        <ActionBar>
+          {isHeld ? (
+            <>
+              <PricePanel sale={sale} />
+              <div className={styles.choice}>
+                <Button variant="secondary" onPress={leave}>
+                  {t('cancel')}
+                </Button>
+                <Button isDisabled={isPausing} disabledText={t('tradeBreak')} onPress={() => answer('pay')}>
+                  {t('pay2')}
+                </Button>
+              </div>
+            </>
+          ) : (
+            <>
+              <div role="alert">
+                <MessageBox level="warning" text={t('holdIsOver')} />
+              </div>
+              <Button onPress={leave}>{t('back')}</Button>
+            </>
+          )}
+        </ActionBar>
+      }
+    >
+      <div className={styles.summary}>
+        {ways.map(({ way, registered, sections, isAsWished }) => (
+          <TicketPlaces key={way} way={ways.length > 1 ? way : undefined} sections={sections}>
+            {!isAsWished && (
+              <p className={styles.other}>
+                <Icon name="info" />
+                {t('noAssignedSeatLocation')}
+              </p>
+            )}
+            {!travelTogether && <Party {...registered} />}
+          </TicketPlaces>
+        ))}
+        {travelTogether && <Party {...sale.travels[0]} />}
+        {saleRemarks(sale).map((text) => (
+          <div key={text} className={styles.remark}>
+            <Icon name="info" />
+            <div>
+              <FoldedText text={text} />
+            </div>
+          </div>
+        ))}
+      </div>
+    </Page>
+  );
 }

@@ -2,7 +2,7 @@ import { beforeAll, expect, test } from 'vitest';
 import { setLanguage } from '#core/texts/translations';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { exampleTariff } from '#travel/example-tariff';
-import { soldOfferText, travellerTexts } from './traveller-texts';
+import { travellerTexts } from './traveller-texts';
 
 const { discounts: saleDiscounts } = await exampleTariff();
 const discounts = [{ code: 71, name: 'Młodzież', percent: 30, updatedOn: undefined }];
@@ -26,10 +26,4 @@ test.each<[string, readonly TicketTraveler[], readonly string[]]>([
   ['nobody', [], []],
 ])('%s', (_, travellers, texts) => {
   expect(travellerTexts(travellers, { saleDiscounts, discounts })).toEqual(texts);
-});
-
-test('only an offer out of the ordinary is named', () => {
-  expect(soldOfferText(2, 'Bilet')).toBeUndefined();
-  expect(soldOfferText(4, ' ')).toBeUndefined();
-  expect(soldOfferText(4, 'Bilet rodzinny')).toBe('Bilet rodzinny');
 });

@@ -1,6 +1,5 @@
 import { currentLanguage, t } from '#core/texts/translations';
 import type { Discount } from '#records/offers/discount';
-import { offerCodes, offerCodesAbroad } from '#records/offers/offer-codes';
 import { purchaseDiscountCode, type SaleDiscount } from '#records/offers/sale-discount';
 import { textFor } from '#records/services/localized-names';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
@@ -33,16 +32,4 @@ function discountName(
   if (!discount) return undefined;
   const name = textFor(discount.name, currentLanguage());
   return railwayCompanyCode > 0 ? `${name} (${railwayCompanyCode})` : name;
-}
-
-/** The ordinary offers go without saying. */
-const ordinaryOffers: readonly number[] = [
-  offerCodes.regular,
-  offerCodesAbroad.bothWays,
-  offerCodesAbroad.dayTrains,
-  offerCodesAbroad.nightTrains,
-];
-
-export function soldOfferText(offerCode: number, offerName: string): string | undefined {
-  return ordinaryOffers.includes(offerCode) || offerName.trim() === '' ? undefined : offerName;
 }

@@ -1,0 +1,36 @@
+import { t } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
+import { luggageCount } from '#journey/composition/luggage-texts';
+import { peopleText } from '#journey/passengers/summary/passenger-texts';
+import { travellerTexts } from '#journey/passengers/summary/traveller-texts';
+import { discounts, saleDiscounts } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
+import { countTickets, luggageKinds } from '#travel/composition/additional-tickets';
+import type { RegisteredTravel } from '../registration/registered-sale';
+import styles from './party.module.css';
+
+const luggageIcons = { bike: 'bike', dog: 'pet', baggage: 'bag' } as const;
+
+/** Who travels by which discount, and with what. */
+export function Party({ travel, ticket }: RegisteredTravel) {
+  const known = { saleDiscounts: useRows(saleDiscounts), discounts: useRows(discounts) };
+  const luggage = luggageKinds.filter((kind) => countTickets(travel, kind) > 0);
+  const terms =
+    travel.kind === 'reservationOnly' ? [t('reservation')] : travellerTexts(ticket.travelers, known);
+  return (
+    <ul className={styles.party} aria-label={t('travelers')}>
+      <li>
+        <Icon name="person" />
+        <span>
+          <b>{peopleText(travel)}</b> <small>{terms.join(', ')}</small>
+        </span>
+      </li>
+      {luggage.map((kind) => (
+        <li key={kind}>
+          <Icon name={luggageIcons[kind]} />
+          <b>{luggageCount(travel, kind)}</b>
+        </li>
+      ))}
+    </ul>
+  );
+}

@@ -1,0 +1,48 @@
+import { isSameValue } from '#core/same-value';
+import type { TicketSeat } from '#records/tickets/ticket-section';
+import { type Way, ways } from '#travel/purchase';
+import { ownSeats } from '#travel/seats/party-seats';
+import type { SeatPreference } from '#travel/travel';
+import { type TicketWay, waysOf } from '#wallet/ticket-ways';
+import type { RegisteredSale, RegisteredTravel } from '../registration/registered-sale';
+
+export interface SoldWay {
+  readonly way: Way;
+  readonly registered: RegisteredTravel;
+  /** Its trains. */
+  readonly sections: TicketWay;
+  /** Whether everybody has the place that was chosen, or one where they wanted to sit. */
+  readonly isAsWished: boolean;
+}
+
+/** The ways of a sale, each by its own ticket or both by one. */
+export function soldWays({ travels }: Pick<RegisteredSale, 'travels'>): readonly SoldWay[] {
+  return travels.flatMap((registered, ticket) => {
+    if (!registered) return [];
+    return waysOf(registered.ticket).map((sections, part) => ({
+      way: ways[ticket + part] ?? 'back',
+      registered,
+      sections,
+      isAsWished: sections.every((section) => {
+        const wishes = ownSeats(
+          registered.travel.seatPreferences[registered.ticket.sections.indexOf(section)],
+        );
+        return section.seats.every((seat, place) => isWished(seat, wishes[place]));
+      }),
+    }));
+  });
+}
+
+function isWished({ carriageNo, seatNo, seatCode }: TicketSeat, wish: SeatPreference | undefined): boolean {
+  if (wish?.seatType === 'selected') return carriageNo === wish.carriage && seatNo === wish.seat;
+  return !wish?.location || wish.location === seatCode;
+}
+
+/** Whether the same party travels there and back, with the same luggage. */
+export function isSameParty({ travels: [there, back] }: Pick<RegisteredSale, 'travels'>): boolean {
+  const partyOf = ({ travel, ticket }: RegisteredTravel) => [
+    ticket.travelers,
+    travel.additionalTickets.toSorted(),
+  ];
+  return !back || isSameValue(partyOf(there), partyOf(back));
+}
