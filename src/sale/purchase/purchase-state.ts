@@ -13,6 +13,7 @@ export interface PaymentItem {
 
 /** All that is needed to bring a purchase to its end, also after the app was closed. It is stored, so it holds no BLIK code. */
 export interface PurchaseOrder {
+  /** The same at each attempt to pay for the same tickets. */
   readonly id: string;
   /** The account that pays. */
   readonly userId: number;
