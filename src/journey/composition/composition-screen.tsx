@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { eventBusFire } from '#core/event-bus';
+import { takeRoad } from '#core/navigation/roads';
 import { openRoom } from '#core/navigation/rooms';
 import { type Answer, openScreen } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
@@ -11,6 +12,7 @@ import { now } from '#core/time/warsaw-time';
 import { Button, type Missing } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
+import { tellFailure } from '#design/feedback/tell-failure';
 import { ActionBar } from '#design/frame/action-bar';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
@@ -24,6 +26,8 @@ import { TrainPlaces } from '#seatmap/train-place/train-places';
 import { withSeatsOn } from '#travel/composition/additional-tickets';
 import { withMissingNames } from '#travel/composition/fill-names';
 import { hasFareForBothWays } from '#travel/journey';
+import { chosenLines } from '#travel/pricing/connection-prices';
+import { ticketLines } from '#travel/pricing/price-so-far';
 import { travelOn, type Way, withParty } from '#travel/purchase';
 import type { PurchaseStore } from '#travel/purchase-store';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
@@ -112,14 +116,20 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
     tellForced(change((latest) => withParty(latest, way, party)));
   };
   /** Whoever has logged in only now has a name since then, but nothing may be for sale any more. */
-  const finish = async () => {
+  const finish = async (): Promise<void> => {
     const { firstName = '', lastName = '', toRemove } = session().account ?? {};
     const isBlocked = saleBlocks(store.getState().journey, now()).length > 0;
     if (toRemove || isBlocked || useConfiguration.getState().tradeBreak.active) return;
     change((latest) => withMissingNames(latest, { firstName, lastName }));
     if (!(await confirmTrains(store.getState().journey))) return;
     forgetForced();
-    showNotice({ level: 'information', text: t('nextStepComing'), duration: 6_000 });
+    const { journey } = store.getState();
+    const chosen = await chosenLines(store.getState());
+    if (ticketLines(journey, chosen).includes(undefined)) return;
+    if ((await takeRoad('buyJourney', journey, chosen)) === 'signedOut') await logIn();
+  };
+  const logIn = async () => {
+    if (await openRoom('LoginScreen', {})) await finish();
   };
   const goOn = async () => {
     switch (step) {
@@ -129,7 +139,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
       case 'choosePlaceBack':
         return openScreen<never>((leave) => <CompositionScreen purchase={store} way="back" answer={leave} />);
       case 'loginBtn':
-        return (await openRoom('LoginScreen', {})) && finish();
+        return logIn();
       case 'summary':
         return finish();
       case 'changePlaceType':
@@ -167,7 +177,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
               <Button
                 isDisabled={step === 'tradeBreak' || (step !== 'back' && !missing[step] && !isReady)}
                 missing={missing[step]}
-                onPress={goOn}
+                onPress={() => goOn().catch(tellFailure)}
               >
                 {t(step)}
               </Button>

@@ -20,7 +20,8 @@ function isSet(flag: unknown, absent = false): boolean {
 
 const textInLanguages = descriptions('tresc');
 
-const transaction = v.pipe(
+/** What is paid by a number of its own. */
+export const ticketTransaction = v.pipe(
   v.object({ transakcjaNr: whole, cena: whole, nazwaOferty: text }),
   v.transform(
     (answer): TicketTransaction => ({
@@ -36,7 +37,7 @@ const answer = v.object({
   ofertaKod: whole,
   ofertaNazwa: text,
   transakcjaNr: whole,
-  transakcjeNr: v.nullish(v.array(transaction)),
+  transakcjeNr: v.nullish(v.array(ticketTransaction)),
   biletSeria: text,
   biletNr: whole,
   biletPodstawowySeria: text,

@@ -1,14 +1,121 @@
+import * as v from 'valibot';
+import { postSale } from '#core/gateway/sale-api';
+import { logException } from '#core/reports/log';
+import { money } from '#records/money';
+import type { PriceLine } from '#records/price-line';
+import { wholeNumber } from '#records/services/read-values';
+import { registeredTicket } from '#records/tickets/read-ticket';
 import type { Ticket } from '#records/tickets/ticket';
-import type { Journey } from '#travel/journey';
-import type { RegisteredSale } from './registered-sale';
+import { internationalSaleDiscounts } from '#store/tables/reference-tables';
+import { knownRows } from '#store/use-rows';
+import { hasFareForBothWays, type Journey } from '#travel/journey';
+import { withChildRules } from '#travel/party/child-rules';
+import type { ChosenLines } from '#travel/pricing/price-so-far';
+import { positiveSum } from '#travel/pricing/total-to-pay';
+import type { AdditionalTicket, InternationalTravel, Travel } from '#travel/travel';
+import { bothWays } from './both-ways';
+import { registerLuggage } from './register-luggage';
+import type { LuggagePrices, RegisteredSale, RegisteredTravel } from './registered-sale';
+import { requestAbroad } from './request-abroad';
+import { requestAtHome, type TravelAtHome } from './request-at-home';
 
-/** Has the places of a journey held. When a part of it can't be had, none of it stays registered. */
+/**
+ * Has the places of a journey held, by the prices that were chosen. When a part of it can't be had, none of it stays
+ * registered. Only a ticket whose answer was lost has no number to give it up by: it lapses by itself.
+ */
 export async function registerJourney(
   journey: Journey,
+  { there, back }: ChosenLines,
   exchanged: readonly Ticket[] = [],
 ): Promise<RegisteredSale> {
-  throw new Error(`Not yet: ${journey.kind} ${exchanged.length}`);
+  const isForBothWays = journey.kind === 'return' && hasFareForBothWays(journey);
+  const first = isForBothWays
+    ? await registerTravel(bothWays(journey), back, exchanged)
+    : await registerTravel(journey.outbound, there, exchanged);
+  if (journey.kind === 'oneWay' || isForBothWays) return { journey, travels: [first], exchanged };
+  try {
+    return { journey, travels: [first, await registerTravel(journey.returnTravel, back, [])], exchanged };
+  } catch (error) {
+    await cancelQuietly(first.travel, first.ticket.transactionNo);
+    throw error;
+  }
 }
 
-/** Gives the places up, each ticket once. */
-export async function cancelSale(_sale: RegisteredSale): Promise<void> {}
+/** Gives the places up, each ticket once. What was added to a ticket goes with it. */
+export async function cancelSale({ travels }: Pick<RegisteredSale, 'travels'>): Promise<void> {
+  const cancelled = travels.map((registered) => {
+    return registered && cancelTicket(registered.travel, registered.ticket.transactionNo);
+  });
+  await Promise.all(cancelled);
+}
+
+async function cancelTicket({ kind }: Travel, transakcjaNr: number): Promise<void> {
+  const metoda = kind === 'reservationOnly' ? 'anulujRezerwacje' : 'anulujBilet';
+  await postSale({ metoda, transakcjaNr }, v.object({}));
+}
+
+/** What can't be given up now lapses soon. */
+function cancelQuietly(travel: Travel, transactionNo: number): Promise<void> {
+  return cancelTicket(travel, transactionNo).catch(logException);
+}
+
+/** All that is needed to give a ticket up, whatever else its answer lacks. */
+const numbered = v.looseObject({ transakcjaNr: v.pipe(wholeNumber, v.minValue(1)) });
+
+async function registerTravel(
+  travel: Travel,
+  line: PriceLine | undefined,
+  exchanged: readonly Ticket[],
+): Promise<RegisteredTravel> {
+  const isAbroad = travel.kind === 'international';
+  const request = isAbroad ? await requestAbroadBy(travel, line) : requestAtHome(travel, exchanged);
+  const answer = await postSale(request, numbered);
+  try {
+    return isAbroad ? ticketAbroad(travel, answer) : await ticketAtHome(travel, answer);
+  } catch (error) {
+    await cancelQuietly(travel, answer.transakcjaNr);
+    throw error;
+  }
+}
+
+async function requestAbroadBy(travel: InternationalTravel, line: PriceLine | undefined) {
+  if (!line) throw new Error('A travel abroad is sold by its price');
+  return requestAbroad(withChildRules(travel, await knownRows(internationalSaleDiscounts)), line);
+}
+
+async function ticketAtHome(travel: TravelAtHome, answer: unknown): Promise<RegisteredTravel> {
+  const ticket = v.parse(registeredTicket, answer);
+  const luggage = await registerLuggage(travel, ticket.transactionNo);
+  const luggagePrices = pricesFor(travel, { ...luggage.prices, bike: ticket.bikePrice });
+  return {
+    travel,
+    ticket: {
+      ...ticket,
+      additionalPrice: positiveSum(Object.values(luggagePrices)),
+      transactions: [...ticket.transactions, ...luggage.transactions],
+    },
+    luggagePrices,
+  };
+}
+
+const luggageAbroad = v.object({ cenaPsy: wholeNumber, cenaBagaze: wholeNumber });
+
+function ticketAbroad(travel: InternationalTravel, answer: unknown): RegisteredTravel {
+  const ticket = v.parse(registeredTicket, answer);
+  const { cenaPsy, cenaBagaze } = v.parse(luggageAbroad, answer);
+  const luggagePrices = pricesFor(travel, {
+    dog: money({ gross: cenaPsy }),
+    guideDog: money(),
+    baggage: money({ gross: cenaBagaze }),
+    bike: ticket.bikePrice,
+  });
+  return { travel, ticket, luggagePrices };
+}
+
+/** The prices of what comes along. */
+function pricesFor({ additionalTickets }: Travel, prices: LuggagePrices): LuggagePrices {
+  const kinds = Object.keys(prices) as AdditionalTicket[];
+  return Object.fromEntries(
+    kinds.filter((kind) => additionalTickets.includes(kind)).map((kind) => [kind, prices[kind]]),
+  );
+}

@@ -5,6 +5,9 @@ import type { RegisteredTicket, Ticket } from '#records/tickets/ticket';
 import type { Journey } from '#travel/journey';
 import type { AdditionalTicket, Travel } from '#travel/travel';
 
+/** What all dogs cost together, all bicycles, and so on. */
+export type LuggagePrices = Readonly<Partial<Record<AdditionalTicket, Money>>>;
+
 /** A ticket whose places are held until it is paid. */
 export interface RegisteredTravel {
   /** By what it was chosen, with its terms. */
@@ -12,8 +15,7 @@ export interface RegisteredTravel {
   /** As it was composed. A ticket abroad for both ways has the trains of both. */
   readonly travel: Travel;
   readonly ticket: RegisteredTicket;
-  /** What all dogs cost together, all bicycles, and so on. */
-  readonly luggagePrices: Readonly<Partial<Record<AdditionalTicket, Money>>>;
+  readonly luggagePrices: LuggagePrices;
 }
 
 /** What is shown, paid or given up together. */

@@ -4,14 +4,15 @@ import { inTurns } from '#core/turns';
 import { useQueries } from '#core/use-queries';
 import type { Connection } from '#records/connections/connection';
 import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
-import type { PriceLine } from '#records/price-line';
+import { findLine, type PriceLine } from '#records/price-line';
 import { internationalSaleDiscounts } from '#store/tables/reference-tables';
 import { knownRows, useRows } from '#store/use-rows';
 import { withChildRules } from '#travel/party/child-rules';
-import { outboundWith, type Purchase, travelOn, ways } from '#travel/purchase';
+import { outboundWith, type Purchase, travelOn, type Way, ways } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
 import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
 import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
+import type { ChosenLines } from './price-so-far';
 
 /** What is known of a connection's price. */
 export type ConnectionPrice = PriceCheck | 'loading' | 'failed';
@@ -116,6 +117,21 @@ export function useTravelPrice(travel: Travel, connection: Connection, outbound?
     question: JSON.stringify(question.queryKey),
     askAgain: refetch,
   };
+}
+
+/** What is chosen for each way, as the traveller has last seen it. For a travel that has changed since it is asked anew. */
+export async function chosenLines(purchase: Purchase): Promise<ChosenLines> {
+  const discounts = await knownRows(internationalSaleDiscounts);
+  const lineOn = async (way: Way) => {
+    const travel = travelOn(purchase.journey, way);
+    if (!travel?.connection || !travel.priceLine) return undefined;
+    const options = { optional: false, outbound: outboundWith(purchase, way), discounts };
+    const question = questionFor(travel, travel.connection, options);
+    const price = await queryClient.fetchQuery<PriceCheck>({ ...question, staleTime: lifetime });
+    return findLine(linesOf(price), travel.priceLine);
+  };
+  const [there, back] = await Promise.all([lineOn('there'), lineOn('back')]);
+  return { there, back };
 }
 
 /** Whether the service was free to leave the prices out, and did. */

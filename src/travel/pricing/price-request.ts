@@ -20,7 +20,8 @@ import { isKnown, type StationCode } from '#records/stations/station-code';
 import type { InternationalPassenger, Passenger } from '#travel/party/passenger';
 import type { InternationalTravel, Travel } from '#travel/travel';
 
-const ticketTypes: Readonly<Record<Travel['kind'], TicketType>> = {
+/** As what kind of ticket a travel is priced and sold. */
+export const ticketTypes: Readonly<Record<Travel['kind'], TicketType>> = {
   domestic: 'regular',
   international: 'regular',
   season: 'season',

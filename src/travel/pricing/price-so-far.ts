@@ -1,4 +1,5 @@
 import type { PriceLine } from '#records/price-line';
+import { hasFareForBothWays, type Journey } from '#travel/journey';
 import { positiveSum } from './total-to-pay';
 
 /** What is chosen for the ways of a journey, as far as it is. */
@@ -15,4 +16,13 @@ export function priceSoFar({ there, back }: ChosenLines, isOneFare: boolean) {
     inEuro: positiveSum(chosen.map(({ euroPrice }) => euroPrice)),
     coversBothWays: chosen.length === (isOneFare ? 1 : 2),
   };
+}
+
+/** What is chosen for each ticket of a journey. */
+export function ticketLines(
+  journey: Journey,
+  { there, back }: ChosenLines,
+): readonly (PriceLine | undefined)[] {
+  if (hasFareForBothWays(journey)) return [back];
+  return journey.kind === 'return' ? [there, back] : [there];
 }

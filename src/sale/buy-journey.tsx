@@ -1,0 +1,62 @@
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { goTo, useNavigation } from '#core/navigation/screens';
+import { session, sessionStatus } from '#core/session/session-store';
+import type { Ticket } from '#records/tickets/ticket';
+import type { Journey } from '#travel/journey';
+import type { ChosenLines } from '#travel/pricing/price-so-far';
+import { PaymentScreen } from './payment/payment-screen';
+import type { PurchaseOrder } from './purchase/purchase-state';
+import { holdPlaces, releasePlaces } from './registration/hold-places';
+import type { RegisteredSale } from './registration/registered-sale';
+import { PurchaseSuccessScreen } from './success/purchase-success-screen';
+import { confirmLeaving } from './summary/confirm-leaving';
+import { PurchaseSummaryScreen } from './summary/purchase-summary-screen';
+
+/**
+ * Leads from a composed journey to its paid tickets: holds the places, shows the summary and takes the payment. In an
+ * exchange, the old tickets are given back for it. When it ends with `signedOut`, somebody has to log in first, and the
+ * journey may then be another one.
+ */
+export async function buyJourney(
+  journey: Journey,
+  chosen: ChosenLines,
+  exchanged: readonly Ticket[] = [],
+): Promise<'bought' | 'left' | 'signedOut'> {
+  const opener = useNavigation.getState().screens.at(-1);
+  const sale = await holdPlaces(journey, chosen, exchanged);
+  if (!sale || sale === 'signedOut') return sale ?? 'left';
+  const order = await payHeldPlaces(sale);
+  if (!order) return 'left';
+  await openOwnScreen<never>((answer) => <PurchaseSuccessScreen sale={sale} order={order} answer={answer} />);
+  // Unless the traveller has already gone on to somewhere else.
+  if (!opener || useNavigation.getState().screens.includes(opener)) goTo('/buy');
+  return 'bought';
+}
+
+/**
+ * Leads to and fro between the summary and the payment. The places are given up when the traveller agrees to leave. When their
+ * session ends, the screens close, and the places lapse.
+ */
+async function payHeldPlaces(sale: RegisteredSale): Promise<PurchaseOrder | undefined> {
+  const { userId } = session();
+  const isOurs = () => session().userId === userId && sessionStatus(session()) === 'signedIn';
+  while (isOurs()) {
+    const answer = await openOwnScreen<'pay' | 'leave'>((answer) => (
+      <PurchaseSummaryScreen sale={sale} answer={answer} />
+    ));
+    if (answer === 'pay') {
+      const order = await openOwnScreen<PurchaseOrder>((answer) => (
+        <PaymentScreen sale={sale} answer={answer} />
+      ));
+      if (order) return order;
+      continue;
+    }
+    // The back gesture has closed the summary at once, and after a "no" it opens again.
+    const leaves = answer === 'leave' || (isOurs() && (await confirmLeaving(sale)));
+    if (leaves && isOurs()) {
+      await releasePlaces(sale);
+      return undefined;
+    }
+  }
+  return undefined;
+}

@@ -1,0 +1,86 @@
+import { eventBusFire } from '#core/event-bus';
+import { formatPrice } from '#core/format-price';
+import { ApiError } from '#core/gateway/api-error';
+import { useNavigation } from '#core/navigation/screens';
+import { endSession } from '#core/session/session';
+import { session, sessionStatus } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { confirm } from '#design/feedback/confirm';
+import { showNotice } from '#design/feedback/notices';
+import { tellFailure } from '#design/feedback/tell-failure';
+import { sumOf } from '#records/money';
+import type { Ticket } from '#records/tickets/ticket';
+import type { Journey } from '#travel/journey';
+import { type ChosenLines, ticketLines } from '#travel/pricing/price-so-far';
+import { analyticsPurchase, analyticsSale } from '../analytics-purchase';
+import { refusalText } from './refusal-text';
+import { cancelSale, registerJourney } from './register-journey';
+import { type RegisteredSale, ticketsOf } from './registered-sale';
+
+/**
+ * Has the places of a journey held for as long as it takes to pay, and tells the traveller what isn't as they chose it. Gives
+ * nothing where they aren't held or aren't wanted any more, and `signedOut` where somebody has to log in first.
+ */
+export async function holdPlaces(
+  journey: Journey,
+  chosen: ChosenLines,
+  exchanged: readonly Ticket[],
+): Promise<RegisteredSale | 'signedOut' | undefined> {
+  const prices = ticketLines(journey, chosen).map((line) => line?.price.gross ?? 0);
+  eventBusFire('AnalyticsViewItemEvent', analyticsPurchase(journey, prices));
+  eventBusFire('AnalyticsAddToCartEvent', analyticsPurchase(journey, prices));
+
+  const opener = useNavigation.getState().screens.at(-1);
+  const { userId } = session();
+  let sale: RegisteredSale;
+  try {
+    sale = await registerJourney(journey, chosen, exchanged);
+  } catch (error) {
+    if (!(error instanceof ApiError && error.kind === 'accessDenied' && error.tokenErrorType)) {
+      tellFailure(refusalText(error));
+      return undefined;
+    }
+    if (sessionStatus(session()) === 'signedIn') await endSession();
+    return 'signedOut';
+  }
+  // Nobody else can give up what was held for them. It lapses.
+  if (session().userId !== userId) return undefined;
+  const isLeft = opener && !useNavigation.getState().screens.includes(opener);
+  if (isLeft || !(await acceptsMissingSeats(sale))) {
+    await releasePlaces(sale);
+    return undefined;
+  }
+  tellChangedPrice(
+    sale,
+    prices.reduce((sum, price) => sum + price, 0),
+  );
+  return sale;
+}
+
+/** Gives the places up for good, because the traveller doesn't want them. */
+export async function releasePlaces(sale: RegisteredSale): Promise<void> {
+  eventBusFire('AnalyticsRemoveFromCartEvent', analyticsSale(sale));
+  await cancelSale(sale).catch(tellFailure);
+}
+
+/** Where a train has no places to give, the traveller decides for each way whether to go on. */
+async function acceptsMissingSeats({ travels }: RegisteredSale): Promise<boolean> {
+  for (const registered of travels) {
+    const { travel, ticket } = registered ?? {};
+    const hasAll = travel?.kind === 'season' || ticket?.sections.every(({ seats }) => seats.length > 0);
+    if (!travel || hasAll) continue;
+    const { fromStation, toStation } = travel.route;
+    const text = t('noSeatsAvailableInfo', { from: fromStation?.name ?? '', to: toStation?.name ?? '' });
+    if (!(await confirm({ title: t('noSeatsAvailable'), text, isDismissable: false }))) return false;
+  }
+  return true;
+}
+
+/** What comes along had no price before, so it doesn't count. */
+function tellChangedPrice(sale: RegisteredSale, before: number): void {
+  const fares = ticketsOf(sale).flatMap(({ price, reservationPrice }) => [price, reservationPrice]);
+  const { gross } = sumOf(fares);
+  if (gross === before) return;
+  const text = t('priceChanged', { before: formatPrice(before), now: formatPrice(gross) });
+  showNotice({ level: 'warning', text });
+}
