@@ -21,23 +21,27 @@ export async function buyJourney(
   journey: Journey,
   chosen: ChosenLines,
   exchanged: readonly Ticket[] = [],
-): Promise<'bought' | 'left' | 'signedOut'> {
+): Promise<'over' | 'left' | 'signedOut'> {
   const opener = useNavigation.getState().screens.at(-1);
   const sale = await holdPlaces(journey, chosen, exchanged);
   if (!sale || sale === 'signedOut') return sale ?? 'left';
   const order = await payHeldPlaces(sale);
   if (!order) return 'left';
-  await openOwnScreen<never>((answer) => <PurchaseSuccessScreen sale={sale} order={order} answer={answer} />);
+  if (order !== 'over') {
+    await openOwnScreen<never>((answer) => (
+      <PurchaseSuccessScreen sale={sale} order={order} answer={answer} />
+    ));
+  }
   // Unless the traveller has already gone on to somewhere else.
   if (!opener || useNavigation.getState().screens.includes(opener)) goTo('/buy');
-  return 'bought';
+  return 'over';
 }
 
 /**
- * Leads to and fro between the summary and the payment. The places are given up when the traveller agrees to leave. When their
- * session ends, the screens close, and the places lapse.
+ * Leads to and fro between the summary and the payment. The places are given up when the traveller agrees to leave, and never
+ * once a payment has taken care of them. When the session ends, the screens close, and the places lapse.
  */
-async function payHeldPlaces(sale: RegisteredSale): Promise<PurchaseOrder | undefined> {
+async function payHeldPlaces(sale: RegisteredSale): Promise<PurchaseOrder | 'over' | undefined> {
   const { userId } = session();
   const isOurs = () => session().userId === userId && sessionStatus(session()) === 'signedIn';
   while (isOurs()) {
@@ -45,10 +49,10 @@ async function payHeldPlaces(sale: RegisteredSale): Promise<PurchaseOrder | unde
       <PurchaseSummaryScreen sale={sale} answer={answer} />
     ));
     if (answer === 'pay') {
-      const order = await openOwnScreen<PurchaseOrder>((answer) => (
+      const paid = await openOwnScreen<PurchaseOrder | 'over'>((answer) => (
         <PaymentScreen sale={sale} answer={answer} />
       ));
-      if (order) return order;
+      if (paid) return paid;
       continue;
     }
     // The back gesture has closed the summary at once, and after a "no" it opens again.
