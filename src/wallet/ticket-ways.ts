@@ -1,0 +1,23 @@
+import { minutesBetween } from '#core/time/warsaw-time';
+import { offerCodesAbroad } from '#records/offers/offer-codes';
+import type { Ticket } from '#records/tickets/ticket';
+import type { TicketSection } from '#records/tickets/ticket-section';
+import { isInternational } from '#records/tickets/ticket-variant';
+
+/** The trains of one way, in their order. */
+export type TicketWay = readonly TicketSection[];
+
+/** The ways that a ticket is for. Only one abroad can be for the way there and back. */
+export function waysOf(ticket: Pick<Ticket, 'variant' | 'offerCode' | 'sections'>): readonly TicketWay[] {
+  const { sections } = ticket;
+  const isForBothWays = isInternational(ticket) && ticket.offerCode === offerCodesAbroad.bothWays;
+  if (!isForBothWays || sections.length < 2) return sections.length > 0 ? [sections] : [];
+  const stays = sections.slice(1).map((section, place) => stayBetween(sections[place], section));
+  const wayBack = stays.indexOf(Math.max(...stays)) + 1;
+  return [sections.slice(0, wayBack), sections.slice(wayBack)];
+}
+
+/** Between two trains one changes for a while, but the way back begins after the longest stay. */
+function stayBetween(before: TicketSection | undefined, next: TicketSection): number {
+  return before?.dateEnd && next.dateStart ? minutesBetween(before.dateEnd, next.dateStart) : 0;
+}
