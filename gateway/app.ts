@@ -23,6 +23,7 @@ import { booksCalls } from './sale/books-calls.ts';
 import { invoiceCalls } from './sale/invoice-calls.ts';
 import { priceCalls } from './sale/sale-calls.ts';
 import { saleService } from './sale/sale-service.ts';
+import { ticketCalls } from './sale/ticket-calls.ts';
 import { seatMapPictures } from './seat-maps/seat-map-pictures.ts';
 import { seatMapService } from './seat-maps/seat-map-service.ts';
 import { serverError } from './server-error.ts';
@@ -99,7 +100,8 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/server/public/endpoint/Pociagi', timetableService())
     .route('/server/public/endpoint/Sprzedaz', saleService(priceCalls))
     .use('/server/private/*', signedInTraveller(tokens))
-    .route('/server/private/endpoint/Faktury', saleService(invoiceCalls()))
+    .route('/server/private/endpoint/Sprzedaz', saleService(ticketCalls(books, takenPlaces)))
+    .route('/server/private/endpoint/Faktury', saleService(invoiceCalls(books)))
     .route('/kolvenapl', ideaList())
     .route('/availability', availabilityService())
     .route('/gus', companyRegister())
@@ -107,12 +109,16 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/grm', seatMapService(takenPlaces));
 
   return new Hono()
+    .use((_, next) => {
+      books.settle();
+      return next();
+    })
     .route('/gateway', gateway)
     .route('/reports/errors', reports())
     .route('/reports/events', reports())
     .route('/stand-in/faults', faultCalls(faults))
     .route('/stand-in/places', placeCalls(takenPlaces))
-    .route('/stand-in/books', booksCalls(books))
+    .route('/stand-in/books', booksCalls(books, accounts))
     .get('/stand-in/mail', (c) => c.html(mailPage(mails)))
     .notFound((c) => c.json({ message: `No such call: ${c.req.method} ${c.req.path}` }, 404))
     .onError((error, c) => {

@@ -18,7 +18,7 @@ interface Terms {
 }
 
 /** Grosze for a euro cent. Tickets abroad are priced in euros. */
-const exchangeRate = 4.25;
+export const exchangeRate = 4.25;
 
 /** The prices of a party, one for each place that the trains have and each offer. */
 export function internationalPrices(

@@ -82,11 +82,16 @@ export function pricesFor(
 }
 
 /** Those that there are. */
-export function ridesOf(sections: readonly Section[]): readonly Ride[] {
+export function ridesOf(sections: readonly Omit<Section, 'kilometry'>[]): readonly Ride[] {
   return sections.flatMap((section) => rideOf(section) ?? []);
 }
 
-function rideOf({ pociagNr, wyjazdData, stacjaOdKod, stacjaDoKod }: Section): Ride | undefined {
+function rideOf({
+  pociagNr,
+  wyjazdData,
+  stacjaOdKod,
+  stacjaDoKod,
+}: Omit<Section, 'kilometry'>): Ride | undefined {
   if (!pociagNr || !stacjaOdKod || !stacjaDoKod) return undefined;
   return findRide(pociagNr, wyjazdData, [stacjaOdKod, stacjaDoKod]);
 }

@@ -1,9 +1,14 @@
 import { Hono } from 'hono';
+import type { Account } from '../accounts/account.ts';
 import type { Books } from './books.ts';
+import { booksPage } from './books-page.ts';
 
-/** Opens the books to anybody. */
-export function booksCalls({ transactions, payments }: Books) {
-  return new Hono().get('/json', (c) => {
-    return c.json({ transactions: [...transactions.values()], payments: [...payments.values()] });
-  });
+/** Opens the books to anybody: as a page, and as JSON for tests. */
+export function booksCalls(books: Books, accounts: readonly Account[]) {
+  return new Hono()
+    .get('/', (c) => c.html(booksPage(books, accounts)))
+    .get('/json', (c) => {
+      const { transactions, payments, invoices } = books;
+      return c.json({ transactions: [...transactions.values()], payments: [...payments.values()], invoices });
+    });
 }

@@ -1,6 +1,7 @@
 import type { TakenPlaces } from '../availability/free-places.ts';
 import type { RefusedSale } from './refusals.ts';
 import type { Ticket } from './ticket.ts';
+import { timeText } from './time-text.ts';
 
 export type TransactionState = 'reserved' | 'paid' | 'cancelled' | 'refunded' | 'lapsed';
 
@@ -146,6 +147,11 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     return added;
   }
 
+  function changeTicket(purchase: number, change: Partial<Ticket>): void {
+    const sold = tickets.get(purchase);
+    if (sold) tickets.set(purchase, { ...sold, ticket: { ...sold.ticket, ...change } });
+  }
+
   /** Why these can't be paid, or not by themselves. */
   function whyNotPayable(wanted: readonly Transaction[]): RefusedSale | undefined {
     for (const { state } of wanted) if (state !== 'reserved') return state;
@@ -195,9 +201,11 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       return add({ ...part, owner, purchase, deadline });
     },
 
-    change: (purchase: number, change: Partial<SoldTicket>): void => {
+    changeTicket,
+
+    addGuideDogs: (purchase: number, guideDogs: readonly Ticket[]): void => {
       const sold = tickets.get(purchase);
-      if (sold) tickets.set(purchase, { ...sold, ...change });
+      if (sold) tickets.set(purchase, { ...sold, guideDogs: [...sold.guideDogs, ...guideDogs] });
     },
 
     partsOf,
@@ -292,8 +300,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       }
       for (const transaction of wanted) {
         transaction.state = 'paid';
-        const sold = tickets.get(transaction.number);
-        if (sold) tickets.set(transaction.number, { ...sold, ticket: { ...sold.ticket, ...told } });
+        changeTicket(transaction.number, told);
       }
       return undefined;
     },
@@ -322,9 +329,16 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       const price = returned.reduce((sum, part) => sum + part.price, 0);
       const amount = newNumber === null ? Math.round(price * (1 - deduction)) : price;
       for (const part of returned) leave(part, 'refunded');
+      changeTicket(number, { zwrotData: timeText(Date.now()), zwrotKwota: amount });
       const payment = [...payments.values()].find((one) => one.isSpent && one.transactions.includes(number));
       if (payment) move(payment, -amount, 'return');
       return amount;
+    },
+
+    invoiceOf: ({ biletSeria, biletNr }: Ticket): Invoice | undefined => {
+      return invoices.find(({ tickets: invoiced }) => {
+        return invoiced.some((one) => one.biletSeria === biletSeria && one.biletNr === biletNr);
+      });
     },
 
     /** Issues an invoice for tickets that have none. */

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
 import { appRequest } from '../app-request.ts';
-import { invoiceCalls } from './invoice-calls.ts';
-import { saleService } from './sale-service.ts';
+import { exampleSale } from './example-sale.ts';
 
-const buyer = {
+const invoice = {
+  metoda: 'wystawFakture',
   nabywcaNazwa: 'Anna Nowak',
   nabywcaUlica: 'Długa',
   nabywcaKodPocztowy: '00-238',
@@ -23,27 +23,34 @@ const buyer = {
   adresatKraj: '',
 };
 
-function requestFor(ticket: object) {
-  const request = { urzadzenieNr: 900, metoda: 'wystawFakture', ...buyer, elementy: [ticket] };
-  return { method: 'POST', body: JSON.stringify(request) };
-}
+test('a paid ticket gets one invoice, and tells it from then on', async () => {
+  const { ask, buy, askForInvoice, textOf } = exampleSale();
+  const { transakcjaNr, biletSeria, biletNr } = await buy();
+  const elementy = [{ biletSeria, biletNr }];
 
-test('each ticket gets one invoice', async () => {
-  const service = saleService(invoiceCalls());
-  const ask = async (ticket: object) => (await service.request('/', requestFor(ticket))).json();
+  const issued = await askForInvoice({ ...invoice, elementy });
+  expect(issued).toEqual({ bledy: [], seria: 'FVK', nr: expect.any(String) });
+  const { bilety } = await ask({ metoda: 'pobierzBilet', transakcjaNr, biletSeria: null, biletNr: null });
+  expect(bilety).toMatchObject([{ fakturaSeria: issued.seria, fakturaNr: issued.nr }]);
 
-  const first = await ask({ biletSeria: 'AB', biletNr: 17 });
-  expect(first).toEqual({ bledy: [], seria: expect.any(String), nr: expect.any(String) });
-  expect((await ask({ seria: 'AB', nr: 18 })).nr).not.toBe(first.nr);
+  const again = await askForInvoice({ ...invoice, elementy: [{ seria: biletSeria, nr: biletNr }] });
+  expect(textOf(again)).toBe('There is already an invoice for this ticket.');
+});
 
-  const { bledy } = await ask({ seria: 'AB', nr: 17 });
-  expect(bledy[0].opisy).toContainEqual({
-    jezyk: 'EN',
-    komunikat: 'There is already an invoice for this ticket.',
+test('there is no invoice for a ticket that is not paid, or somebody else’s', async () => {
+  const { hold, buy, askForInvoice, askOtherForInvoice, textOf } = exampleSale();
+  const held = await hold();
+  const paid = await buy();
+  const elementOf = ({ biletSeria, biletNr }: typeof paid) => ({
+    ...invoice,
+    elementy: [{ biletSeria, biletNr }],
   });
+  expect(textOf(await askForInvoice(elementOf(held)))).toBe('This ticket isn’t paid yet.');
+  expect(textOf(await askOtherForInvoice(elementOf(paid)))).toBe('There is no such ticket in your account.');
 });
 
 test('nobody gets an invoice without logging in', async () => {
-  const request = appRequest('/gateway/server/private/endpoint/Faktury', requestFor({ seria: 'AB', nr: 17 }));
+  const body = JSON.stringify({ urzadzenieNr: 900, ...invoice, elementy: [{ seria: 'AB', nr: 17 }] });
+  const request = appRequest('/gateway/server/private/endpoint/Faktury', { method: 'POST', body });
   expect((await createGateway().fetch(request)).status).toBe(401);
 });

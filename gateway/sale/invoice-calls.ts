@@ -1,5 +1,8 @@
 import * as v from 'valibot';
+import type { Account } from '../accounts/account.ts';
 import { travellerMessage } from '../sale-message.ts';
+import type { Books, InvoiceBuyer } from './books.ts';
+import { refusedSale } from './refusals.ts';
 import { type SaleCalls, saleCall } from './sale-calls.ts';
 
 const filled = v.pipe(v.string(), v.nonEmpty());
@@ -10,11 +13,11 @@ const ticketNumber = v.pipe(v.number(), v.integer(), v.minValue(1));
 const ticket = v.union([
   v.pipe(
     v.object({ biletSeria: filled, biletNr: ticketNumber }),
-    v.transform(({ biletSeria, biletNr }) => `${biletSeria} ${biletNr}`),
+    v.transform(({ biletSeria: series, biletNr: number }) => ({ series, number })),
   ),
   v.pipe(
     v.object({ seria: filled, nr: ticketNumber }),
-    v.transform(({ seria, nr }) => `${seria} ${nr}`),
+    v.transform(({ seria: series, nr: number }) => ({ series, number })),
   ),
 ]);
 
@@ -46,20 +49,35 @@ const secondInvoice = travellerMessage(21, {
   RU: 'На этот билет уже есть фактура.',
 });
 
-/** Issues invoices, one for each ticket, and remembers for which. */
-export function invoiceCalls(): SaleCalls {
-  const invoiced = new Set<string>();
-  let issued = 0;
-
+/** Issues invoices for what the traveller has paid, one for each ticket. */
+export function invoiceCalls(books: Books): SaleCalls<Account> {
   return new Map([
     [
       'wystawFakture',
-      saleCall(invoiceQuestion, ({ elementy: tickets }) => {
-        if (tickets.some((ticket) => invoiced.has(ticket))) return { bledy: [secondInvoice] };
-        for (const ticket of tickets) invoiced.add(ticket);
-        issued += 1;
-        return { bledy: [], seria: 'FVK', nr: String(issued).padStart(7, '0') };
+      saleCall(invoiceQuestion, ({ elementy, ...question }, _, { id: owner }: Account) => {
+        const sold = elementy.flatMap(({ series, number }) => books.findTicket(series, number) ?? []);
+        if (sold.length < elementy.length || sold.some((one) => one.owner !== owner)) {
+          return refusedSale('unknownTicket');
+        }
+        if (sold.some(({ state }) => state !== 'paid')) return refusedSale('notPaid');
+        const tickets = sold.map((one) => one.ticket);
+        if (tickets.some((one) => books.invoiceOf(one))) return { bledy: [secondInvoice] };
+        const { series, number } = books.invoice(owner, buyerOf(question), tickets);
+        return { bledy: [], seria: series, nr: number };
       }),
     ],
   ]);
+}
+
+function buyerOf(question: Omit<v.InferOutput<typeof invoiceQuestion>, 'elementy'>): InvoiceBuyer {
+  return {
+    name: question.nabywcaNazwa,
+    street: question.nabywcaUlica,
+    houseNumber: question.nabywcaNrBudynku,
+    apartmentNumber: question.nabywcaNrLokalu,
+    postCode: question.nabywcaKodPocztowy,
+    city: question.nabywcaMiasto,
+    country: question.nabywcaKraj,
+    taxNumber: question.nabywcaIdentyfikator,
+  };
 }

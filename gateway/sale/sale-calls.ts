@@ -1,13 +1,17 @@
 import * as v from 'valibot';
+import type { Account } from '../accounts/account.ts';
 import type { Language } from '../language.ts';
 import { checkDiscounts } from '../prices/discount-check.ts';
 import { checkPrice } from '../prices/price-check.ts';
 import { discountQuestion, priceQuestion } from '../prices/price-question.ts';
 
-type SaleCall = (request: unknown, language: Language) => object;
+type SaleCall<Traveller> = (request: unknown, language: Language, traveller: Traveller) => object;
 
-/** What can be asked at one path of the sale service, by its `metoda`. */
-export type SaleCalls = ReadonlyMap<string, SaleCall>;
+/** What can be asked at one path of the sale service, by its `metoda`: by anybody, or only by a traveller who is signed in. */
+export type SaleCalls<Traveller extends Account | undefined = undefined> = ReadonlyMap<
+  string,
+  SaleCall<Traveller>
+>;
 
 export const priceCalls: SaleCalls = new Map([
   ['sprawdzCene', saleCall(priceQuestion, checkPrice)],
@@ -15,9 +19,9 @@ export const priceCalls: SaleCalls = new Map([
 ]);
 
 /** Reads a request by its own schema before it is answered. */
-export function saleCall<const Schema extends v.GenericSchema>(
+export function saleCall<const Schema extends v.GenericSchema, Traveller>(
   schema: Schema,
-  answer: (question: v.InferOutput<Schema>, language: Language) => object,
-): SaleCall {
-  return (request, language) => answer(v.parse(schema, request), language);
+  answer: (question: v.InferOutput<Schema>, language: Language, traveller: Traveller) => object,
+): SaleCall<Traveller> {
+  return (request, language, traveller) => answer(v.parse(schema, request), language, traveller);
 }

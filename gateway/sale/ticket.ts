@@ -41,6 +41,9 @@ export interface Ticket {
   /** How it was paid, and the number of the payment; 0 until then. */
   readonly platnoscSposobKod: number;
   readonly platnoscNr: number;
+  /** When it was returned, and what the traveller got for it. */
+  readonly zwrotData: string;
+  readonly zwrotKwota: number;
   readonly podrozni: readonly TicketTraveller[];
   readonly odcinki: readonly TicketSection[];
   readonly waznoscBiletuOd: string;
@@ -55,6 +58,8 @@ interface TicketTraveller {
   readonly imie?: string;
   readonly nazwisko?: string;
   readonly dataUrodzenia?: string | null;
+  /** 1 for a child on the place of somebody else. */
+  readonly wspolneMiejsce?: number;
 }
 
 /** One train. Times are written as "2026-03-04 10:15:00". */
@@ -83,3 +88,46 @@ export interface TicketPlace {
   readonly miejsceTypKod: number;
   readonly miejsceTypNazwa: string;
 }
+
+/** What counts where a ticket says nothing else. */
+export const emptyTicket: Ticket = {
+  biletRodzaj: 0,
+  ofertaKod: 0,
+  ofertaNazwa: '',
+  poziomCenowy: '',
+  transakcjaNr: 0,
+  biletSeria: '',
+  biletNr: 0,
+  biletPodstawowySeria: '',
+  biletPodstawowyNr: 0,
+  sprzedazData: '',
+  cena: 0,
+  ptuProcent: 0,
+  ptuKwota: 0,
+  cenaBilet: 0,
+  ptuBiletProcent: 0,
+  ptuBiletKwota: 0,
+  cenaRezerwacja: 0,
+  ptuRezerwacjaProcent: 0,
+  ptuRezerwacjaKwota: 0,
+  cenaEuro: 0,
+  cenaBazowa: 0,
+  liczbaPsow: 0,
+  cenaPsy: 0,
+  liczbaBagazy: 0,
+  cenaBagaze: 0,
+  liczbaRowerow: 0,
+  cenaRowery: 0,
+  ptuRoweryProcent: 0,
+  ptuRoweryKwota: 0,
+  podroznyNazwa: '',
+  platnoscSposobKod: 0,
+  platnoscNr: 0,
+  zwrotData: '',
+  zwrotKwota: 0,
+  podrozni: [],
+  odcinki: [],
+  waznoscBiletuOd: '',
+  waznoscBiletuDo: '',
+  komunikaty: [],
+};

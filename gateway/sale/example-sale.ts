@@ -1,0 +1,140 @@
+import { Hono } from 'hono';
+import { Temporal } from 'temporal-polyfill';
+import type { SaleSeat, WygenerujBiletRequest } from '../../src/records/sale-requests/registration-requests';
+import { createAccounts } from '../accounts/account.ts';
+import type { TakenPlaces } from '../availability/free-places.ts';
+import { findTrain, warsawTimeOf } from '../timetable/trains.ts';
+import { dateTimeText } from '../warsaw-time.ts';
+import { createBooks } from './books.ts';
+import { invoiceCalls } from './invoice-calls.ts';
+import type { SaleCalls } from './sale-calls.ts';
+import { saleService } from './sale-service.ts';
+import type { TicketPlace } from './ticket.ts';
+import { ticketCalls } from './ticket-calls.ts';
+
+const minute = 60_000;
+
+/** For tests: a sale that nobody has bought from, with two travellers. Places are held for 15 minutes, as they usually are. */
+export function exampleSale() {
+  const taken: TakenPlaces = new Set();
+  const books = createBooks(taken, 15 * minute);
+  const [anna, other] = createAccounts();
+  if (!anna || !other) throw new Error('Two accounts are needed');
+
+  const service = (calls: SaleCalls<typeof anna>, traveller: typeof anna) => {
+    const server = new Hono<{ Variables: { traveller: typeof anna } }>()
+      .use((c, next) => {
+        c.set('traveller', traveller);
+        books.settle();
+        return next();
+      })
+      .route('/', saleService(calls));
+    return async (request: object) => {
+      const body = JSON.stringify({ urzadzenieNr: 900, ...request });
+      const response = await server.request('/', {
+        method: 'POST',
+        body,
+        headers: { 'Accept-Language': 'EN' },
+      });
+      return response.json();
+    };
+  };
+  const tickets = ticketCalls(books, taken);
+  const invoices = invoiceCalls(books);
+  const ask = service(tickets, anna);
+
+  const hold = (request = toCracow()): Promise<HeldTicket> => ask(request);
+  /** The bank pays the price of tickets, and what was added to them. */
+  const takeMoney = (...held: readonly Pick<HeldTicket, 'transakcjeNr'>[]) => {
+    const items = held.flatMap(({ transakcjeNr }) => {
+      return transakcjeNr.map(({ transakcjaNr, cena }) => ({ transaction: transakcjaNr, amount: cena }));
+    });
+    const payment = books.beginPayment(anna.id, items);
+    if (typeof payment === 'string') throw new Error(payment);
+    books.takeMoney(payment.number);
+    return { transakcjeNr: items.map(({ transaction }) => transaction), platnoscNr: payment.number };
+  };
+  return {
+    books,
+    taken,
+    owner: anna.id,
+    ask,
+    askAsOther: service(tickets, other),
+    askForInvoice: service(invoices, anna),
+    askOtherForInvoice: service(invoices, other),
+    hold,
+    takeMoney,
+    buy: async (request = toCracow()): Promise<HeldTicket> => {
+      const held = await hold(request);
+      await ask({ ...confirmation, ...takeMoney(held) });
+      return held;
+    },
+    /** The first of the reasons in an answer, in English. */
+    textOf: ({ bledy: [message] }: { bledy: readonly Message[] }): string | undefined => {
+      return message?.opisy.find(({ jezyk }) => jezyk === 'EN' || !message.drukuj)?.komunikat;
+    },
+  };
+}
+
+interface Message {
+  drukuj: boolean;
+  opisy: readonly { jezyk: string; komunikat: string }[];
+}
+
+export interface HeldTicket {
+  transakcjaNr: number;
+  transakcjeNr: readonly { transakcjaNr: number; cena: number }[];
+  biletSeria: string;
+  biletNr: number;
+  cena: number;
+  odcinki: readonly { miejsca: readonly TicketPlace[] }[];
+}
+
+/** What the app tells beside the numbers when the money is there. */
+export const confirmation = {
+  metoda: 'oplacBilet',
+  podroznyNazwa: 'Anna Nowak',
+  platnoscData: '2027-01-06 13:02:00',
+  platnoscSposobKod: 16,
+};
+
+const day = Temporal.PlainDate.from('2027-01-13');
+
+/** A ride on a Wednesday, as the app has it when it registers a ticket. */
+function ride(number: number, from: number, to: number) {
+  const train = findTrain(number, day);
+  const [boarding, alighting] = [from, to].map((code) =>
+    train?.calls.find(({ station }) => station === code),
+  );
+  if (!boarding || !alighting) throw new Error(`No such ride: ${number}`);
+  const wyjazdData = dateTimeText(warsawTimeOf(boarding.departure).toPlainDateTime());
+  return { wyjazdData, kilometry: alighting.kilometre - boarding.kilometre, pociagNr: number };
+}
+
+export const anyPlace: SaleSeat = {
+  miejsceTypKod: 0,
+  usytowanieKod: 0,
+  wyborMiejscaRodzaj: 0,
+  wagonNr: 0,
+  miejsceNr: 0,
+  plecKod: 0,
+};
+
+const adult = { kodZakupowyZnizki: 1010, spolkaKolejowaKod: 0 };
+
+/** From Warsaw to Cracow by day: somebody for each of the places. */
+export function toCracow(places: readonly SaleSeat[] = [anyPlace], klasa = 2): WygenerujBiletRequest {
+  return {
+    metoda: 'wygenerujBilet',
+    biletTyp: 1,
+    ofertaKod: 1,
+    liczbaRowerow: 0,
+    biletPodstawowySeria: '',
+    biletPodstawowyNr: 0,
+    jezyk: 'EN',
+    odcinki: [{ ...ride(1002, 242, 40), stacjaOdKod: 242, stacjaDoKod: 40, klasa, miejsca: places }],
+    podrozni: places.map(() => adult),
+    rodzajOperacji: 0,
+    wymianaTransakcjaNr: null,
+  };
+}

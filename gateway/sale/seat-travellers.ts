@@ -1,0 +1,84 @@
+import { freePlaces, placeKey, type TakenPlaces } from '../availability/free-places.ts';
+import { type Language, languageCodes } from '../language.ts';
+import { placeLocations } from '../reference/place-locations.ts';
+import { placeTypes } from '../reference/place-types.ts';
+import { locationOf } from '../rolling-stock/place-location.ts';
+import { type TrainPlace, trainSetOf } from '../rolling-stock/train-sets.ts';
+import { equipmentOf } from '../timetable/equipment.ts';
+import type { Ride } from '../timetable/trains.ts';
+import { choosePlaces, missingPlaces, type PlaceWish } from './choose-places.ts';
+import type { PlaceQuestion, SectionQuestion } from './registration-questions.ts';
+import type { TicketPlace } from './ticket.ts';
+
+const [beside, named, ofSomebodyElse] = [1, 2, 3];
+const seat = 1;
+
+/** Finds places on a train as near to the wishes as it can, or tells what the party can't travel without. */
+export function seatTravellers(
+  { train }: Ride,
+  { klasa: travelClass, miejsca }: Pick<SectionQuestion, 'klasa' | 'miejsca'>,
+  kind: number,
+  taken: TakenPlaces,
+  language: Language,
+) {
+  const all = trainSetOf(train)?.places ?? [];
+  const wished = miejsca.filter(({ wyborMiejscaRodzaj }) => wyborMiejscaRodzaj !== ofSomebodyElse);
+  const wishes = wished.map((question) => wishOf(question, all));
+  // The berths of a journey are sold with seats on its other trains.
+  const kindHere = equipmentOf(train).placeKinds.includes(kind) ? kind : seat;
+  const free = freePlaces(train, Date.now(), taken).filter((place) => {
+    return place.kind === kindHere && place.travelClass === travelClass;
+  });
+  const refusal = missingPlaces(free, wishes);
+  if (refusal) return refusal;
+  const places = choosePlaces(free, wishes);
+  return {
+    keys: places.map((place) => placeKey(train, place)),
+    places: places.map((place, index) => placeAnswer(place, wished[index]?.plecKod ?? 0, language)),
+  };
+}
+
+/** What is slept or sat on: a wish tells it by its type, or by the very place. */
+export function placeKindOf(rides: readonly Ride[], sections: readonly SectionQuestion[]): number {
+  const kinds = rides.flatMap(({ train }, index) => {
+    const places = trainSetOf(train)?.places ?? [];
+    return (sections[index]?.miejsca ?? []).map((question) => {
+      const type = placeTypes.entries.find(({ kod }) => kod === question.miejsceTypKod);
+      return type?.rodzajeMiejsc[0] ?? wishOf(question, places).place?.kind ?? seat;
+    });
+  });
+  return Math.max(seat, ...kinds);
+}
+
+function wishOf(question: PlaceQuestion, places: readonly TrainPlace[]): PlaceWish {
+  const told = places.find(({ carriage, number }) => {
+    return carriage === question.wagonNr && number === question.miejsceNr;
+  });
+  return {
+    type: question.miejsceTypKod,
+    location: question.usytowanieKod,
+    place: question.wyborMiejscaRodzaj === named ? told : undefined,
+    neighbour: question.wyborMiejscaRodzaj === beside ? told : undefined,
+  };
+}
+
+function placeAnswer(place: TrainPlace, compartment: number, language: Language): TicketPlace {
+  const location = locationOf(place);
+  const type = placeTypes.entries.find(({ kod }) => kod === place.type);
+  const placeLocation = placeLocations.entries.find(({ kod, rodzajMiejscaKod }) => {
+    return kod === location && rodzajMiejscaKod === place.kind;
+  });
+  return {
+    wagonNr: place.carriage,
+    miejsceNr: place.number,
+    usytuowanieKod: location,
+    usytuowanieNazwa: nameIn(placeLocation, language),
+    plecKod: compartment,
+    miejsceTypKod: place.type,
+    miejsceTypNazwa: nameIn(type, language),
+  };
+}
+
+function nameIn(entry: { opisy: readonly Record<string, string>[] } | undefined, language: Language): string {
+  return entry?.opisy.find(({ jezyk }) => jezyk === languageCodes[language])?.nazwa ?? '';
+}

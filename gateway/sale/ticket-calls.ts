@@ -1,0 +1,162 @@
+import * as v from 'valibot';
+import type { Account } from '../accounts/account.ts';
+import type { TakenPlaces } from '../availability/free-places.ts';
+import { localTime } from '../local-time.ts';
+import { addLuggage } from './add-luggage.ts';
+import type { Books } from './books.ts';
+import { offerNames } from './offer-names.ts';
+import { type RefusedSale, refusedSale } from './refusals.ts';
+import { registerAbroad, registerAtHome } from './register-ticket.ts';
+import { questionAbroad, questionAtHome } from './registration-questions.ts';
+import { type SaleCalls, saleCall } from './sale-calls.ts';
+import type { Ticket } from './ticket.ts';
+import { ticketAnswer } from './ticket-answer.ts';
+import { timeText } from './time-text.ts';
+
+const count = v.pipe(v.number(), v.integer(), v.minValue(0));
+const number = v.pipe(count, v.minValue(1));
+const numbers = v.pipe(v.array(number), v.minLength(1));
+const filled = v.pipe(v.string(), v.nonEmpty());
+
+const transactionQuestion = v.object({ transakcjaNr: number });
+
+const luggageQuestion = v.object({
+  liczbaPsow: count,
+  liczbaPsowPrzewodnikow: count,
+  liczbaBagazy: count,
+  transakcjaNr: number,
+});
+
+const feeQuestion = v.object({
+  transakcjaNr: number,
+  kod: v.literal(1),
+  /** From 1 to 19,000 złote. */
+  kwota: v.pipe(number, v.minValue(100), v.maxValue(1_900_000)),
+});
+
+/** 8 is the pay page or a wallet, 16 BLIK, 0 a journey that costs nothing. */
+const paymentQuestion = v.object({
+  transakcjeNr: numbers,
+  podroznyNazwa: filled,
+  platnoscData: localTime,
+  platnoscSposobKod: v.picklist([0, 8, 16]),
+  platnoscNr: count,
+});
+
+const ticketQuestion = v.union([
+  v.object({ transakcjaNr: number, biletSeria: v.null(), biletNr: v.null() }),
+  v.object({ transakcjaNr: v.null(), biletSeria: filled, biletNr: number }),
+]);
+
+/** A ticket without a transaction is named by its number, which is sent as a text. */
+const returnQuestion = v.intersect([
+  v.object({ wymianaTransakcjaNr: v.nullable(number) }),
+  v.union([
+    v.object({ transakcjaNr: number, biletSeria: v.null(), biletNr: v.null() }),
+    v.object({
+      transakcjaNr: v.literal(0),
+      biletSeria: filled,
+      biletNr: v.pipe(v.string(), v.digits(), v.transform(Number)),
+    }),
+  ]),
+]);
+
+const statusCodes = { reserved: 1, paid: 2, cancelled: 3, lapsed: 3, refunded: 4 };
+
+/** What travellers do with their tickets, from holding the places to giving them back. */
+export function ticketCalls(books: Books, taken: TakenPlaces): SaleCalls<Account> {
+  const done = (refusal: RefusedSale | undefined) => (refusal ? refusedSale(refusal) : { bledy: [] });
+  const cancel = saleCall(transactionQuestion, ({ transakcjaNr }, _, traveller: Account) => {
+    return done(books.cancel(traveller.id, transakcjaNr));
+  });
+
+  return new Map([
+    [
+      'wygenerujBilet',
+      saleCall(questionAtHome, (question, language, traveller: Account) => {
+        return registerAtHome(books, taken, question, language, traveller);
+      }),
+    ],
+    [
+      'wygenerujBiletUniwersalny',
+      saleCall(questionAbroad, (question, language, traveller) => {
+        return registerAbroad(books, taken, question, language, traveller);
+      }),
+    ],
+    [
+      'wygenerujBiletDodatkowy',
+      saleCall(luggageQuestion, (question, language, traveller) => {
+        return addLuggage(books, question, language, traveller);
+      }),
+    ],
+    [
+      'wygenerujOplateDodatkowa',
+      saleCall(feeQuestion, ({ transakcjaNr, kwota }, language, traveller) => {
+        const sold = books.ownTicket(traveller.id, transakcjaNr);
+        if (!sold) return refusedSale('unknownTicket');
+        if (sold.transaction.state !== 'reserved') return refusedSale(sold.transaction.state);
+        const fee = { isFee: true, name: offerNames.co2[language], price: kwota };
+        const { number: feeNumber } = books.addTo(sold.transaction, fee);
+        return { bledy: [], transakcjeNr: [{ transakcjaNr: feeNumber, kwota, stawkaPTU: 0, ptu: 0 }] };
+      }),
+    ],
+    ['anulujBilet', cancel],
+    ['anulujRezerwacje', cancel],
+    [
+      'pobierzStatusTransakcji',
+      saleCall(v.object({ transakcjeNr: numbers, zrodlo: v.literal(1) }), ({ transakcjeNr }, _, { id }) => {
+        const statuses = transakcjeNr.map((transakcjaNr) => {
+          const found = books.transactions.get(transakcjaNr);
+          const statusKod = found?.owner === id ? statusCodes[found.state] : 0;
+          return { transakcjaData: timeText(Date.now()), transakcjaNr, statusKod };
+        });
+        return { bledy: [], statusy: statuses };
+      }),
+    ],
+    [
+      'oplacBilet',
+      saleCall(paymentQuestion, ({ transakcjeNr, platnoscData: _, ...told }, _language, { id }) => {
+        return done(books.confirm(id, transakcjeNr, told));
+      }),
+    ],
+    [
+      'zwrocPlatnosc',
+      saleCall(
+        v.object({ transakcjeNr: numbers, platnoscNr: number, powod: v.picklist([0, 1]) }),
+        ({ transakcjeNr, platnoscNr }, _, { id }) => done(books.returnPayment(id, platnoscNr, transakcjeNr)),
+      ),
+    ],
+    [
+      'pobierzBilet',
+      saleCall(ticketQuestion, (question, _, { id }) => {
+        const sold = books.ownTicket(id, numberOf(books, question));
+        if (!sold) return refusedSale('unknownTicket');
+        const { state } = sold.transaction;
+        if (state === 'reserved') return refusedSale('notPaid');
+        if (state === 'cancelled' || state === 'lapsed') return refusedSale(state);
+        const tickets: readonly Ticket[] = [sold.ticket, ...sold.guideDogs];
+        return { bledy: [], bilety: tickets.map((ticket) => ticketAnswer(books, ticket)) };
+      }),
+    ],
+    [
+      'zwrocBilet',
+      saleCall(returnQuestion, ({ wymianaTransakcjaNr, ...question }, _, { id }) => {
+        const amount = books.returnTicket(id, numberOf(books, question), wymianaTransakcjaNr);
+        if (typeof amount === 'string') return refusedSale(amount);
+        return { bledy: [], kwotaZwrotu: amount, zwrotRozpoczety: 1 };
+      }),
+    ],
+  ]);
+}
+
+interface TicketNumbers {
+  transakcjaNr: number | null;
+  biletSeria: string | null;
+  biletNr: number | null;
+}
+
+/** The number of the transaction that a ticket belongs to, however it is named. */
+function numberOf(books: Books, { transakcjaNr, biletSeria, biletNr }: TicketNumbers): number {
+  if (transakcjaNr) return transakcjaNr;
+  return books.findTicket(biletSeria ?? '', biletNr ?? 0)?.ticket.transakcjaNr ?? 0;
+}
