@@ -36,6 +36,8 @@ export interface Payment {
   readonly transactions: readonly number[];
   readonly amount: number;
   readonly begunAt: number;
+  /** Its tickets are held so long, and later no money is taken. */
+  readonly openUntil: number;
   /**
    * - `open`: money may still be taken
    * - `taken`: it was
@@ -126,10 +128,10 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
   }
 
   function heldUntil({ number, deadline }: Transaction): number {
-    const isBeingPaid = [...payments.values()].some((payment) => {
+    const begun = [...payments.values()].filter((payment) => {
       return payment.state !== 'ended' && payment.transactions.includes(number);
     });
-    return isBeingPaid ? deadline + holdingTime * extension : deadline;
+    return Math.max(deadline, ...begun.map(({ openUntil }) => openUntil));
   }
 
   function leave(transaction: Transaction, state: 'cancelled' | 'refunded' | 'lapsed'): void {
@@ -178,8 +180,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
         if (payment.isSpent || paidFor.every(({ state }) => state === 'reserved')) continue;
         if (payment.state === 'open') payment.state = 'ended';
         // An app that knows of the payment has had the time to give it back.
-        const lastHeld = Math.max(...paidFor.map(({ deadline }) => deadline)) + holdingTime * extension;
-        if (payment.state === 'taken' && lastHeld + holdingTime <= now) {
+        if (payment.state === 'taken' && payment.openUntil + holdingTime <= now) {
           payment.state = 'ended';
           move(payment, -payment.amount, 'lapse');
         }
@@ -256,6 +257,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
         transactions: numbers,
         amount: items.reduce((sum, { amount }) => sum + amount, 0),
         begunAt: now,
+        openUntil: Math.min(...wanted.map(({ deadline }) => deadline)) + holdingTime * extension,
         state: 'open',
         isSpent: false,
         movements: [],
@@ -267,10 +269,8 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     /** The traveller or their bank pays. Takes nothing, and says so, where it is too late or was done before. */
     takeMoney: (number: number): boolean => {
       const payment = payments.get(number);
-      const wanted = payment?.transactions.map((one) => transactions.get(one));
-      const now = Date.now();
-      const isHeld = wanted?.every((one) => one?.state === 'reserved' && now < heldUntil(one));
-      if (payment?.state !== 'open' || !isHeld) return false;
+      const isHeld = payment?.transactions.every((one) => transactions.get(one)?.state === 'reserved');
+      if (payment?.state !== 'open' || !isHeld || payment.openUntil <= Date.now()) return false;
       payment.state = 'taken';
       move(payment, payment.amount, 'traveller');
       return true;
