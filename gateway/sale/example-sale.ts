@@ -1,6 +1,10 @@
 import { Hono } from 'hono';
 import { Temporal } from 'temporal-polyfill';
-import type { SaleSeat, WygenerujBiletRequest } from '../../src/records/sale-requests/registration-requests';
+import type {
+  SaleSeat,
+  WygenerujBiletRequest,
+  WygenerujBiletUniwersalnyRequest,
+} from '../../src/records/sale-requests/registration-requests';
 import { createAccounts } from '../accounts/account.ts';
 import type { TakenPlaces } from '../availability/free-places.ts';
 import { findTrain, warsawTimeOf } from '../timetable/trains.ts';
@@ -43,7 +47,7 @@ export function exampleSale() {
   const invoices = invoiceCalls(books);
   const ask = service(tickets, anna);
 
-  const hold = (request = toCracow()): Promise<HeldTicket> => ask(request);
+  const hold = (request: SaleRequest = toCracow()): Promise<HeldTicket> => ask(request);
   /** The bank pays the price of tickets, and what was added to them. */
   const takeMoney = (...held: readonly Pick<HeldTicket, 'transakcjeNr'>[]) => {
     const items = held.flatMap(({ transakcjeNr }) => {
@@ -64,7 +68,7 @@ export function exampleSale() {
     askOtherForInvoice: service(invoices, other),
     hold,
     takeMoney,
-    buy: async (request = toCracow()): Promise<HeldTicket> => {
+    buy: async (request: SaleRequest = toCracow()): Promise<HeldTicket> => {
       const held = await hold(request);
       await ask({ ...confirmation, ...takeMoney(held) });
       return held;
@@ -75,6 +79,8 @@ export function exampleSale() {
     },
   };
 }
+
+type SaleRequest = WygenerujBiletRequest | WygenerujBiletUniwersalnyRequest;
 
 interface Message {
   drukuj: boolean;
@@ -119,6 +125,43 @@ export const anyPlace: SaleSeat = {
   miejsceNr: 0,
   plecKod: 0,
 };
+
+/** The app names stations by another code abroad. */
+const inPoland = 5_100_000;
+
+/** From Warsaw to Berlin by day, or from Katowice to Budapest at night, by the terms of a price that was told. */
+export function abroad(by: 'day' | 'night', terms: string, birthDates: readonly (string | null)[] = [null]) {
+  const [number, from, to] = by === 'day' ? ([6000, 242, 8011160] as const) : ([6300, 201, 5507901] as const);
+  const { kilometry: _, ...section } = ride(number, from, to);
+  const miejsceRodzaj = Number(terms.split('-')[2]);
+  return {
+    metoda: 'wygenerujBiletUniwersalny',
+    biletTyp: 1,
+    odcinki: [
+      {
+        ...section,
+        stacjaOdKod: inPoland + from,
+        stacjaDoKod: to,
+        klasa: 2,
+        miejsca: birthDates.map(() => ({ ...anyPlace, miejsceRodzaj })),
+      },
+    ],
+    podrozni: birthDates.map((dataUrodzenia) => ({
+      ...adult,
+      imie: 'Anna',
+      nazwisko: 'Nowak',
+      dataUrodzenia,
+      podrozZOpiekunem: false,
+      typBiletuOpiekuna: 0,
+    })),
+    kodyOfert: [terms],
+    liczbaRowerow: 0,
+    liczbaBagazy: 0,
+    liczbaPsow: 0,
+    powrot: false,
+    jezyk: 'EN',
+  } satisfies WygenerujBiletUniwersalnyRequest;
+}
 
 const adult = { kodZakupowyZnizki: 1010, spolkaKolejowaKod: 0 };
 

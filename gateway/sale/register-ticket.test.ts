@@ -1,0 +1,138 @@
+import { Temporal } from 'temporal-polyfill';
+import * as v from 'valibot';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { freePlaces, placeKey } from '../availability/free-places.ts';
+import { checkPrice } from '../prices/price-check.ts';
+import { priceQuestion } from '../prices/price-question.ts';
+import { findTrain, type Train } from '../timetable/trains.ts';
+import { abroad, anyPlace, exampleSale, type HeldTicket, toCracow } from './example-sale.ts';
+
+beforeEach(() => {
+  vi.setSystemTime('2027-01-06T12:00:00Z');
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const express = findTrain(1002, Temporal.PlainDate.from('2027-01-13')) as Train;
+const [quietZone, bicycle] = [52, 24];
+const [window, aisle] = [1, 2];
+const young = { kodZakupowyZnizki: 1600, spolkaKolejowaKod: 0 };
+const named = { ...anyPlace, wyborMiejscaRodzaj: 2 } as const;
+
+function placesOf({ odcinki }: HeldTicket) {
+  return odcinki.flatMap(({ miejsca }) => miejsca);
+}
+
+/** Those of the express to Cracow that can be had. */
+function freeOn(taken: Set<string>) {
+  return freePlaces(express, Date.now(), taken);
+}
+
+test.each([
+  ['at the window', { usytowanieKod: window }, { usytuowanieKod: window, usytuowanieNazwa: 'window' }],
+  ['at the aisle', { usytowanieKod: aisle }, { usytuowanieKod: aisle, usytuowanieNazwa: 'aisle' }],
+  ['in the quiet zone', { miejsceTypKod: quietZone }, { miejsceTypKod: quietZone }],
+  ['with a bicycle', { miejsceTypKod: bicycle }, { miejsceTypKod: bicycle }],
+])('somebody sits %s, as they wished', async (_, wish, place) => {
+  const { hold } = exampleSale();
+  expect(placesOf(await hold(toCracow([{ ...anyPlace, ...wish }])))).toMatchObject([place]);
+});
+
+test('the place that was chosen on the map is held, and nobody else gets it', async () => {
+  const { hold, taken } = exampleSale();
+  const chosen = freeOn(taken).findLast(({ travelClass, type }) => travelClass === 2 && type === quietZone);
+  const wish = { ...named, wagonNr: chosen?.carriage ?? 0, miejsceNr: chosen?.number ?? 0 };
+  const own = { wagonNr: wish.wagonNr, miejsceNr: wish.miejsceNr };
+
+  expect(placesOf(await hold(toCracow([wish])))).toMatchObject([own]);
+  const [nearest] = placesOf(await hold(toCracow([wish])));
+  expect(nearest).toMatchObject({ wagonNr: own.wagonNr, miejsceTypKod: quietZone });
+  expect(nearest).not.toMatchObject(own);
+});
+
+test('a family sits together', async () => {
+  const places = placesOf(await exampleSale().hold(toCracow([anyPlace, anyPlace, anyPlace, anyPlace])));
+  const numbers = places.map(({ miejsceNr }) => miejsceNr);
+  expect(new Set(places.map(({ wagonNr }) => wagonNr)).size).toBe(1);
+  expect(Math.max(...numbers) - Math.min(...numbers)).toBeLessThan(8);
+});
+
+test('a full train gives no places, but a ticket all the same; who needs one for a bicycle gets none', async () => {
+  const { hold, taken, ask, textOf } = exampleSale();
+  for (const place of freeOn(taken)) taken.add(placeKey(express, place));
+  expect(placesOf(await hold())).toEqual([]);
+  const withBicycle = toCracow([{ ...anyPlace, miejsceTypKod: bicycle }]);
+  expect(textOf(await ask(withBicycle))).toContain('no room left for bicycles');
+});
+
+function withTrain(pociagNr: number) {
+  const request = toCracow();
+  return { ...request, odcinki: request.odcinki.map((section) => ({ ...section, pociagNr })) };
+}
+
+/** The prices that the app is told before it registers the same. */
+function toldPrices(
+  { odcinki, podrozni }: { odcinki: readonly object[]; podrozni: readonly object[] },
+  powrot = false,
+) {
+  const alone = { podrozZOpiekunem: 0, typOpiekuna: 0, wspolneMiejsce: 0 };
+  const question = v.parse(priceQuestion, {
+    biletTyp: 1,
+    ofertaKod: 1,
+    jezyk: 'EN',
+    odcinki,
+    podrozni: podrozni.map((one) => ({ ...one, ...alone })),
+    powrot,
+    opcjonalnie: false,
+  });
+  const answer = checkPrice(question, 'en');
+  return 'ceny' in answer ? answer.ceny : [];
+}
+
+test('a ticket costs what was told, in each class', async () => {
+  const { hold } = exampleSale();
+  for (const klasa of [1, 2]) {
+    const request = toCracow([anyPlace, anyPlace], klasa);
+    const told = toldPrices(request).find((line) => line.klasa === klasa);
+    expect(await hold(request)).toMatchObject({ cena: told?.cena, transakcjeNr: [{ cena: told?.cena }] });
+  }
+});
+
+test.each([
+  ['by day, without a refund', 'day', '4-3-1-2', false],
+  ['by day, flexible', 'day', '2-1-1-2', false],
+  ['there and back', 'day', '1-1-1-2', true],
+  ['in a couchette', 'night', '3-2-2-2', false],
+  ['in a bed', 'night', '3-1-3-2', false],
+] as const)('abroad, a ticket %s costs what was told in złoty and euros', async (_, by, terms, isReturn) => {
+  const request = abroad(by, terms, ['1990-05-01', '2018-05-01']);
+  const [section] = request.odcinki;
+  const odcinki = [{ ...section, stacjaOdKod: (section?.stacjaOdKod ?? 0) % 100_000, kilometry: 0 }];
+  const podrozni = request.podrozni.map(({ dataUrodzenia }) => ({ kodZakupowyZnizki: 0, dataUrodzenia }));
+  const told = toldPrices({ odcinki, podrozni }, isReturn).find(({ kodyOfert }) => kodyOfert.includes(terms));
+
+  const held = await exampleSale().hold(request);
+  expect(held).toMatchObject({ biletRodzaj: 24, cena: told?.cena, cenaEuro: told?.cenaEuro, cenaPsy: 0 });
+  expect(placesOf(held)).toHaveLength(2);
+});
+
+test.each([
+  [
+    'a discount that the train doesn’t know',
+    { ...toCracow(), podrozni: [young] },
+    'no longer sold at that price',
+  ],
+  [
+    'a discount that nobody knows',
+    { ...toCracow(), podrozni: [{ ...young, kodZakupowyZnizki: 9 }] },
+    'no longer available',
+  ],
+  ['a train that doesn’t run', withTrain(4), 'doesn’t run'],
+  ['terms that were never told', abroad('day', '3-1-1-2'), 'no longer sold at that price'],
+])('%s can’t be sold: the traveller reads why', async (_, request, reason) => {
+  const { ask, textOf, books } = exampleSale();
+  expect(textOf(await ask(request))).toContain(reason);
+  expect(books.transactions.size).toBe(0);
+});
