@@ -7,14 +7,14 @@ import type {
 } from '../../src/records/sale-requests/registration-requests';
 import { createAccounts } from '../accounts/account.ts';
 import type { TakenPlaces } from '../availability/free-places.ts';
-import { findTrain, warsawTimeOf } from '../timetable/trains.ts';
-import { dateTimeText } from '../warsaw-time.ts';
+import { findTrain } from '../timetable/trains.ts';
 import { createBooks } from './books.ts';
 import { invoiceCalls } from './invoice-calls.ts';
 import type { SaleCalls } from './sale-calls.ts';
 import { saleService } from './sale-service.ts';
 import type { TicketPlace } from './ticket.ts';
 import { ticketCalls } from './ticket-calls.ts';
+import { timeText } from './time-text.ts';
 
 const minute = 60_000;
 
@@ -48,15 +48,18 @@ export function exampleSale() {
   const ask = service(tickets, anna);
 
   const hold = (request: SaleRequest = toCracow()): Promise<HeldTicket> => ask(request);
-  /** The bank pays the price of tickets, and what was added to them. */
-  const takeMoney = (...held: readonly Pick<HeldTicket, 'transakcjeNr'>[]) => {
+  const begin = (...held: readonly Priced[]) => {
     const items = held.flatMap(({ transakcjeNr }) => {
       return transakcjeNr.map(({ transakcjaNr, cena }) => ({ transaction: transakcjaNr, amount: cena }));
     });
     const payment = books.beginPayment(anna.id, items);
     if (typeof payment === 'string') throw new Error(payment);
-    books.takeMoney(payment.number);
-    return { transakcjeNr: items.map(({ transaction }) => transaction), platnoscNr: payment.number };
+    return payment;
+  };
+  const takeMoney = (...held: readonly Priced[]): PaidWith => {
+    const { number, transactions } = begin(...held);
+    books.takeMoney(number);
+    return { transakcjeNr: transactions, platnoscNr: number };
   };
   return {
     books,
@@ -67,6 +70,9 @@ export function exampleSale() {
     askForInvoice: service(invoices, anna),
     askOtherForInvoice: service(invoices, other),
     hold,
+    /** Begins to pay tickets with what was added to them. */
+    begin,
+    /** Has the bank pay, too. */
     takeMoney,
     buy: async (request: SaleRequest = toCracow()): Promise<HeldTicket> => {
       const held = await hold(request);
@@ -85,6 +91,14 @@ type SaleRequest = WygenerujBiletRequest | WygenerujBiletUniwersalnyRequest;
 interface Message {
   drukuj: boolean;
   opisy: readonly { jezyk: string; komunikat: string }[];
+}
+
+type Priced = Pick<HeldTicket, 'transakcjeNr'>;
+
+/** What the app tells of a payment. */
+export interface PaidWith {
+  readonly transakcjeNr: readonly number[];
+  readonly platnoscNr: number;
 }
 
 export interface HeldTicket {
@@ -113,8 +127,11 @@ function ride(number: number, from: number, to: number) {
     train?.calls.find(({ station }) => station === code),
   );
   if (!boarding || !alighting) throw new Error(`No such ride: ${number}`);
-  const wyjazdData = dateTimeText(warsawTimeOf(boarding.departure).toPlainDateTime());
-  return { wyjazdData, kilometry: alighting.kilometre - boarding.kilometre, pociagNr: number };
+  return {
+    wyjazdData: timeText(boarding.departure),
+    kilometry: alighting.kilometre - boarding.kilometre,
+    pociagNr: number,
+  };
 }
 
 export const anyPlace: SaleSeat = {
