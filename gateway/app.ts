@@ -7,6 +7,7 @@ import { availabilityService } from './availability/availability-service.ts';
 import type { TakenPlaces } from './availability/free-places.ts';
 import { placeCalls } from './availability/place-calls.ts';
 import { companyRegister } from './company-register/company-register.ts';
+import { invoiceDocuments, ticketDocuments } from './documents/document-calls.ts';
 import { faultCalls } from './faults/fault-calls.ts';
 import { createFaults, type Faults } from './faults/faults.ts';
 import type { Mail } from './mail/mail.ts';
@@ -100,8 +101,14 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/server/public/endpoint/Pociagi', timetableService())
     .route('/server/public/endpoint/Sprzedaz', saleService(priceCalls))
     .use('/server/private/*', signedInTraveller(tokens))
-    .route('/server/private/endpoint/Sprzedaz', saleService(ticketCalls(books, takenPlaces)))
-    .route('/server/private/endpoint/Faktury', saleService(invoiceCalls(books)))
+    .route(
+      '/server/private/endpoint/Sprzedaz',
+      saleService(new Map([...ticketCalls(books, takenPlaces), ...ticketDocuments(books)])),
+    )
+    .route(
+      '/server/private/endpoint/Faktury',
+      saleService(new Map([...invoiceCalls(books), ...invoiceDocuments(books)])),
+    )
     .route('/kolvenapl', ideaList())
     .route('/availability', availabilityService())
     .route('/gus', companyRegister())

@@ -1,7 +1,7 @@
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { expect, test } from 'vitest';
 import type { Invoice } from '../sale/books.ts';
-import type { Ticket, TicketSection } from '../sale/ticket.ts';
+import { emptyTicket, type Ticket, type TicketSection } from '../sale/ticket.ts';
 import { correctionPdf, invoicePdf, notePdf } from './invoice-pdf.ts';
 import { ticketPdf } from './ticket-pdf.ts';
 
@@ -41,46 +41,23 @@ const train: TicketSection = {
 };
 
 const ticket: Ticket = {
+  ...emptyTicket,
   biletRodzaj: 1,
-  ofertaKod: 1,
-  ofertaNazwa: 'Bilet jednorazowy',
-  poziomCenowy: '',
-  transakcjaNr: 900_123,
   biletSeria: 'WN',
   biletNr: 7_000_123,
-  biletPodstawowySeria: '',
-  biletPodstawowyNr: 0,
   sprzedazData: '2026-12-30 20:15:00',
   cena: 29_390,
   ptuProcent: 8,
   ptuKwota: 2_177,
   cenaBilet: 28_390,
-  ptuBiletProcent: 8,
-  ptuBiletKwota: 2_103,
-  cenaRezerwacja: 0,
-  ptuRezerwacjaProcent: 8,
-  ptuRezerwacjaKwota: 0,
-  cenaEuro: 0,
-  cenaBazowa: 28_390,
   liczbaPsow: 1,
   cenaPsy: 1_000,
-  liczbaBagazy: 0,
-  cenaBagaze: 0,
-  liczbaRowerow: 0,
-  cenaRowery: 0,
-  ptuRoweryProcent: 0,
-  ptuRoweryKwota: 0,
   podroznyNazwa: 'Łucja Źródło',
-  platnoscSposobKod: 16,
-  platnoscNr: 1,
   podrozni: [
     { kodZakupowyZnizki: 1010, spolkaKolejowaKod: 51 },
     { kodZakupowyZnizki: 1010, spolkaKolejowaKod: 51 },
   ],
   odcinki: [train],
-  waznoscBiletuOd: train.wyjazdData,
-  waznoscBiletuDo: train.przyjazdData,
-  komunikaty: [],
 };
 
 const invoice: Invoice = {
@@ -137,11 +114,11 @@ test('an invoice names both parties and adds up', async () => {
 });
 
 test('a correction says what was given back, a note whom it is about', async () => {
-  const [correction] = await read(correctionPdf(invoice, 26_451, 'FKK', 'en'));
+  const [correction] = await read(correctionPdf(invoice, 26_451, 'en'));
   for (const text of ['FKK 0000001', 'To invoice FVK 0000001', 'After 29,39 zł', 'Refunded 264,51 zł']) {
     expect(correction).toContain(text);
   }
-  const [note] = await read(notePdf(invoice, 'NK', 'en'));
+  const [note] = await read(notePdf(invoice, 'en'));
   expect(note).toContain('To invoice FVK 0000001');
   expect(note).toContain('Pracownia Wisła');
 });

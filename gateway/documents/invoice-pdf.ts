@@ -6,6 +6,9 @@ import { invoiceTexts } from './invoice-texts.ts';
 import { column, drawDocument, type Paper } from './paper.ts';
 import { amountText, dayInWarsaw, percentText, shortDay, stationName } from './written.ts';
 
+/** What puts an invoice right has its number, in a series of its own. */
+export const seriesOf = { correction: 'FKK', note: 'NK' };
+
 /** An invoice for tickets that were paid. */
 export function invoicePdf(invoice: Invoice, language: Language): Buffer {
   const texts = invoiceTexts[language];
@@ -24,9 +27,9 @@ export function invoicePdf(invoice: Invoice, language: Language): Buffer {
 }
 
 /** Puts an invoice right after tickets of it were returned: what the traveller got back is no longer owed. */
-export function correctionPdf(invoice: Invoice, refund: number, series: string, language: Language): Buffer {
+export function correctionPdf(invoice: Invoice, refund: number, language: Language): Buffer {
   const texts = invoiceTexts[language];
-  return drawAbout(invoice, { title: texts.correction, series, language }, (paper) => {
+  return drawAbout(invoice, { title: texts.correction, series: seriesOf.correction, language }, (paper) => {
     for (const ticket of invoice.tickets) drawTicket(paper, ticket, language);
     paper.rule(70);
     const before = sumOf(invoice.tickets);
@@ -37,9 +40,9 @@ export function correctionPdf(invoice: Invoice, refund: number, series: string, 
 }
 
 /** Puts the buyer's data of an invoice right, and no amount. */
-export function notePdf(invoice: Invoice, series: string, language: Language): Buffer {
+export function notePdf(invoice: Invoice, language: Language): Buffer {
   const texts = invoiceTexts[language];
-  return drawAbout(invoice, { title: texts.note, series, language }, (paper) => {
+  return drawAbout(invoice, { title: texts.note, series: seriesOf.note, language }, (paper) => {
     paper.rule(40);
     paper.write(texts.noteAbout);
   });

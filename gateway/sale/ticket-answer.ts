@@ -1,3 +1,5 @@
+import { seriesOf } from '../documents/invoice-pdf.ts';
+import { codeText, ticketCode } from '../documents/ticket-code.ts';
 import { additionalFees } from '../reference/additional-fees.ts';
 import type { Books, Transaction } from './books.ts';
 import type { Ticket } from './ticket.ts';
@@ -18,6 +20,9 @@ export function ticketAnswer(books: Books, ticket: Ticket) {
       .map(({ price }) => ({ ...additionalFees.entries[0], kwota: price })),
     fakturaSeria: invoice?.series ?? '',
     fakturaNr: invoice?.number ?? '',
+    fakturaKorektaSeria: invoice && ticket.zwrotData ? seriesOf.correction : '',
+    fakturaKorektaNr: invoice && ticket.zwrotData ? invoice.number : '',
+    kod2D: isPaid ? ticketCode(codeText(ticket)) : '',
     czyMozliwyZwrot: isPaid ? 1 : 0,
     czyMozliwaWymiana: isPaid ? 1 : 0,
   };
