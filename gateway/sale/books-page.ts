@@ -28,8 +28,8 @@ export function booksPage({ transactions, payments }: Books, accounts: readonly 
     <h2>${number}: ${state}</h2>
     <strong>${amountText(amount)} for ${payment.transactions.join(', ')}</strong>
     <p>${traveller(owner)}, begun at ${timeText(payment.begunAt)}</p>
-    ${movements.map(({ at, by, ...movement }) => {
-      return html`<p>${timeText(at)}: ${amountText(movement.amount)}, ${reasons[by]}</p>`;
+    ${movements.map(({ at, by, ...moved }) => {
+      return html`<p>${amountText(Math.abs(moved.amount))} ${reasons[by]} at ${timeText(at).slice(11)}</p>`;
     })}
   </section>`;
 
@@ -52,5 +52,5 @@ function sum(amounts: readonly number[]): number {
 }
 
 function amountText(amount: number): string {
-  return `${(amount / 100).toFixed(2)} zł`;
+  return `${(amount / 100).toFixed(2)}\u00a0zł`;
 }

@@ -121,7 +121,7 @@ export const confirmation = {
 const day = Temporal.PlainDate.from('2027-01-13');
 
 /** A ride on a Wednesday, as the app has it when it registers a ticket. */
-function ride(number: number, from: number, to: number) {
+export function ride(number: number, from: number, to: number) {
   const train = findTrain(number, day);
   const [boarding, alighting] = [from, to].map((code) =>
     train?.calls.find(({ station }) => station === code),
@@ -129,8 +129,10 @@ function ride(number: number, from: number, to: number) {
   if (!boarding || !alighting) throw new Error(`No such ride: ${number}`);
   return {
     wyjazdData: timeText(boarding.departure),
-    kilometry: alighting.kilometre - boarding.kilometre,
+    stacjaOdKod: from,
+    stacjaDoKod: to,
     pociagNr: number,
+    kilometry: alighting.kilometre - boarding.kilometre,
   };
 }
 
@@ -192,7 +194,7 @@ export function toCracow(places: readonly SaleSeat[] = [anyPlace], klasa = 2): W
     biletPodstawowySeria: '',
     biletPodstawowyNr: 0,
     jezyk: 'EN',
-    odcinki: [{ ...ride(1002, 242, 40), stacjaOdKod: 242, stacjaDoKod: 40, klasa, miejsca: places }],
+    odcinki: [{ ...ride(1002, 242, 40), klasa, miejsca: places }],
     podrozni: places.map(() => adult),
     rodzajOperacji: 0,
     wymianaTransakcjaNr: null,

@@ -5,7 +5,7 @@ import { freePlaces, placeKey } from '../availability/free-places.ts';
 import { checkPrice } from '../prices/price-check.ts';
 import { priceQuestion } from '../prices/price-question.ts';
 import { findTrain, type Train } from '../timetable/trains.ts';
-import { abroad, anyPlace, exampleSale, type HeldTicket, toCracow } from './example-sale.ts';
+import { abroad, anyPlace, exampleSale, type HeldTicket, ride, toCracow } from './example-sale.ts';
 
 beforeEach(() => {
   vi.setSystemTime('2027-01-06T12:00:00Z');
@@ -16,7 +16,7 @@ afterEach(() => {
 });
 
 const express = findTrain(1002, Temporal.PlainDate.from('2027-01-13')) as Train;
-const [quietZone, bicycle] = [52, 24];
+const [quietZone, bicycle, bedroomForTwo] = [52, 24, 102];
 const [window, aisle] = [1, 2];
 const young = { kodZakupowyZnizki: 1600, spolkaKolejowaKod: 0 };
 const named = { ...anyPlace, wyborMiejscaRodzaj: 2 } as const;
@@ -57,6 +57,16 @@ test('a family sits together', async () => {
   const numbers = places.map(({ miejsceNr }) => miejsceNr);
   expect(new Set(places.map(({ wagonNr }) => wagonNr)).size).toBe(1);
   expect(Math.max(...numbers) - Math.min(...numbers)).toBeLessThan(8);
+});
+
+test('two who want a bedroom lie in one, and pay for their berths', async () => {
+  const wish = { ...anyPlace, miejsceTypKod: bedroomForTwo };
+  const request = toCracow([wish, wish]);
+  const odcinki = [{ ...ride(5000, 1034, 40), klasa: 2, miejsca: [wish, wish] }];
+  const held = await exampleSale().hold({ ...request, odcinki });
+  expect(held).toMatchObject({ cenaRezerwacja: 28_000 });
+  const [one, other] = placesOf(held).map(({ wagonNr, miejsceNr }) => [wagonNr, Math.floor(miejsceNr / 10)]);
+  expect(one).toEqual(other);
 });
 
 test('a full train gives no places, but a ticket all the same; who needs one for a bicycle gets none', async () => {

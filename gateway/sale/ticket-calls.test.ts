@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { booksCalls } from './books-calls.ts';
 import { confirmation, exampleSale, type HeldTicket, type PaidWith, toCracow } from './example-sale.ts';
 
 type Sale = ReturnType<typeof exampleSale>;
@@ -245,4 +246,15 @@ test('the payment operator takes the price of whole tickets, and nothing for tho
   pass(15);
   await statusOf(sale, transaction);
   expect(begin({ transaction, amount })).toBe('lapsed');
+});
+
+test('the books can be read by people and by tests', async () => {
+  const sale = exampleSale();
+  const { transakcjaNr } = await sale.buy();
+  const opened = booksCalls(sale.books, []);
+  expect(await (await opened.request('/')).text()).toContain(`${transakcjaNr}: paid`);
+  expect(await (await opened.request('/json')).json()).toMatchObject({
+    transactions: [{ number: transakcjaNr, state: 'paid' }],
+    payments: [{ transactions: [transakcjaNr], movements: [{ by: 'traveller' }] }],
+  });
 });
