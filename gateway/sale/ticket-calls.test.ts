@@ -248,6 +248,14 @@ test('the payment operator takes the price of whole tickets, and nothing for tho
   expect(begin({ transaction, amount })).toBe('lapsed');
 });
 
+test('a journey that costs nothing is confirmed without money', async () => {
+  const { hold, ask } = exampleSale();
+  const toddler = { kodZakupowyZnizki: 1780, spolkaKolejowaKod: 0 };
+  const { cena, transakcjaNr } = await hold({ ...toCracow(), podrozni: [toddler] });
+  const free = { platnoscSposobKod: 0, platnoscNr: 0, transakcjeNr: [transakcjaNr] };
+  expect([cena, await ask({ ...confirmation, ...free })]).toEqual([0, { bledy: [] }]);
+});
+
 test('the books can be read by people and by tests', async () => {
   const sale = exampleSale();
   const { transakcjaNr } = await sale.buy();
