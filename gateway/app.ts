@@ -16,6 +16,9 @@ import { apiKeys, refuseInvalidApiKey } from './operator/api-keys.ts';
 import { configuration } from './operator/configuration.ts';
 import { options } from './operator/options.ts';
 import { texts } from './operator/texts.ts';
+import { paymentPages } from './payments/payment-pages.ts';
+import { paymentService } from './payments/payment-service.ts';
+import { createPayments } from './payments/payments.ts';
 import { updateService } from './reference/update-service.ts';
 import { reports } from './reports.ts';
 import { requiredHeaders } from './required-headers.ts';
@@ -80,6 +83,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
   const mails: Mail[] = [];
   const takenPlaces: TakenPlaces = new Set();
   const books = createBooks(takenPlaces, settings.holdingTime);
+  const payments = createPayments(books, settings.bankPauses);
   const tokens = createTokens(settings.tokenSecret, accounts);
 
   const gateway = new Hono()
@@ -89,6 +93,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/wb', ticketHunterPictures())
     .route('/seat-map-pictures', seatMapPictures())
     .route('/web-shop', webShop(accounts, tokens))
+    .route('/p24', paymentPages(payments, settings.merchant))
     .use(requiredHeaders)
     .route('/keys', apiKeys(settings.apiKeysCipher))
     .use(refuseInvalidApiKey)
@@ -109,6 +114,8 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
       '/server/private/endpoint/Faktury',
       saleService(new Map([...invoiceCalls(books), ...invoiceDocuments(books)])),
     )
+    .use('/p24/*', signedInTraveller(tokens))
+    .route('/p24/payment', paymentService(payments))
     .route('/kolvenapl', ideaList())
     .route('/availability', availabilityService())
     .route('/gus', companyRegister())

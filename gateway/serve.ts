@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { demonstrationAccounts } from './accounts/demonstration-accounts.ts';
 import { registerNumbers } from './company-register/companies.ts';
+import { blikCodes } from './payments/blik-bank.ts';
 import { type AppServer, startAppServer } from './server/app-server.ts';
 import { readSettings } from './settings.ts';
 
@@ -20,6 +21,7 @@ const accounts = demonstrationAccounts.map(
   ({ account: { email, password }, about }) => `  ${email}  ${password}  (${about})`,
 );
 const companies = registerNumbers.map(({ nip, about }) => `  ${nip}  (${about})`);
+const codes = blikCodes.map(({ code, about }) => `  ${code}  (${about})`);
 
 console.log(`
 Kolvena is ready: ${url}
@@ -31,6 +33,9 @@ Or open an account of your own. Its e-mails are here: ${url}/stand-in/mail
 
 For an invoice, the company register answers these tax numbers:
 ${companies.join('\n')}
+
+No real money is paid. By BLIK, the code decides what the bank does:
+${codes.join('\n')}
 
 Ctrl+C stops it.
 `);

@@ -8,6 +8,8 @@ const bytes16 = v.pipe(
   v.transform((digits) => Buffer.from(digits, 'hex')),
 );
 
+const seconds = v.pipe(v.string(), v.toNumber(), v.minValue(0));
+
 const settings = v.pipe(
   v.object({
     PORT: v.optional(v.pipe(v.string(), v.toNumber(), v.integer()), '8080'),
@@ -17,8 +19,11 @@ const settings = v.pipe(
     VITE_CLIENT_CREDENTIAL: v.pipe(v.string(), v.includes(':')),
     VITE_API_KEYS_AES_KEY: bytes16,
     VITE_API_KEYS_AES_IV: bytes16,
+    VITE_MERCHANT_ID: v.string(),
     STAND_IN_TOKEN_SECRET: v.pipe(v.string(), v.nonEmpty()),
     STAND_IN_HOLDING_SECONDS: v.pipe(v.string(), v.toNumber(), v.minValue(1)),
+    STAND_IN_BANK_SECONDS: seconds,
+    STAND_IN_SLOW_BANK_SECONDS: seconds,
   }),
   v.transform((environment) => ({
     port: environment.PORT,
@@ -30,9 +35,15 @@ const settings = v.pipe(
     ],
     clientCredential: environment.VITE_CLIENT_CREDENTIAL,
     apiKeysCipher: { key: environment.VITE_API_KEYS_AES_KEY, iv: environment.VITE_API_KEYS_AES_IV },
+    merchant: environment.VITE_MERCHANT_ID,
     tokenSecret: environment.STAND_IN_TOKEN_SECRET,
     /** In milliseconds: how long places are held for a payment to begin. */
     holdingTime: 1000 * environment.STAND_IN_HOLDING_SECONDS,
+    /** In milliseconds: how long banks think about a BLIK code. */
+    bankPauses: {
+      usual: 1000 * environment.STAND_IN_BANK_SECONDS,
+      long: 1000 * environment.STAND_IN_SLOW_BANK_SECONDS,
+    },
   })),
 );
 
