@@ -134,6 +134,13 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     return Math.max(deadline, ...begun.map(({ openUntil }) => openUntil));
   }
 
+  /** Whether money for one of these lies there already, also if its ticket isn't valid yet. */
+  function isPaidFor(numbers: readonly number[]): boolean {
+    return [...payments.values()].some(({ state, transactions: paidFor }) => {
+      return state === 'taken' && paidFor.some((number) => numbers.includes(number));
+    });
+  }
+
   function leave(transaction: Transaction, state: 'cancelled' | 'refunded' | 'lapsed'): void {
     transaction.state = state;
     for (const place of tickets.get(transaction.number)?.places ?? []) taken.delete(place);
@@ -246,6 +253,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       if (wanted?.length !== items.length) return 'unknownTicket';
       const refusal = whyNotPayable(wanted);
       if (refusal) return refusal;
+      if (isPaidFor(numbers)) return 'paid';
       const now = Date.now();
       if (wanted.some(({ deadline }) => deadline <= now)) return 'lapsed';
       const hasPrice = ({ transaction, amount }: PaymentItem) =>
@@ -271,6 +279,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       const payment = payments.get(number);
       const isHeld = payment?.transactions.every((one) => transactions.get(one)?.state === 'reserved');
       if (payment?.state !== 'open' || !isHeld || payment.openUntil <= Date.now()) return false;
+      if (isPaidFor(payment.transactions)) return false;
       payment.state = 'taken';
       move(payment, payment.amount, 'traveller');
       return true;

@@ -1,3 +1,4 @@
+import { type Language, languageCodes } from '../language.ts';
 import { saleMessage, travellerMessage } from '../sale-message.ts';
 
 /** Why the sale service doesn't do what it is asked. What only a faulty app can ask is told to its developers, in Polish. */
@@ -76,4 +77,11 @@ export type RefusedSale = keyof typeof refusals;
 
 export function refusedSale(why: RefusedSale) {
   return { bledy: [refusals[why]] };
+}
+
+/** The same in one language, for services that tell it in another way. */
+export function refusalText(why: RefusedSale, language: Language): string {
+  const { opisy } = refusals[why];
+  const told = opisy.find(({ jezyk }) => jezyk === languageCodes[language]) ?? opisy[0];
+  return told?.komunikat ?? '';
 }
