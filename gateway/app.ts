@@ -114,7 +114,7 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
       '/server/private/endpoint/Faktury',
       saleService(new Map([...invoiceCalls(books), ...invoiceDocuments(books)])),
     )
-    .use('/p24/*', signedInTraveller(tokens))
+    .use('/p24/payment/*', signedInTraveller(tokens))
     .route('/p24/payment', paymentService(payments))
     .route('/kolvenapl', ideaList())
     .route('/availability', availabilityService())

@@ -1,6 +1,8 @@
 import { Hono } from 'hono';
 import * as v from 'valibot';
+import { languageOf } from '../language.ts';
 import { refuseUnreadable } from '../refuse-unreadable.ts';
+import { refusalText } from '../sale/refusals.ts';
 import type { SignedIn } from '../sign-in/signed-in-traveller.ts';
 import { paymentRequest } from './payment-request.ts';
 import type { Payments, RegisteredPayment } from './payments.ts';
@@ -12,7 +14,9 @@ export function paymentService(payments: Payments) {
   return new Hono<SignedIn>()
     .post('/register/VANTU', async (c) => {
       const payment = payments.register(c.var.traveller, v.parse(request, await c.req.text()));
-      if (typeof payment === 'string') return c.json({ message: payment }, 409);
+      if (typeof payment === 'string') {
+        return c.json({ message: refusalText(payment, languageOf(c.req.raw)) }, 409);
+      }
       return c.json({ paymentToken: payment.token, paymentId: payment.entry.number });
     })
     .get('/status/:number{\\d+}', (c) => {

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/account.ts';
 import type { Language } from '../language.ts';
 import type { Books, Payment } from '../sale/books.ts';
+import type { RefusedSale } from '../sale/refusals.ts';
 import { askBank, type BankPauses } from './blik-bank.ts';
 import type { PaymentRequest } from './payment-request.ts';
 
@@ -52,11 +53,11 @@ export function createPayments(books: Books, pauses: BankPauses) {
       payments.find(({ entry }) => entry.owner === id && entry.number === number),
 
     /** Gives what is to be told to the app, or why it can't be paid. */
-    register: ({ id }: Account, request: PaymentRequest): RegisteredPayment | string => {
+    register: ({ id }: Account, request: PaymentRequest): RegisteredPayment | RefusedSale => {
       const { operator, buyer, language, items, walletMethod, blikCode } = request;
       const card = cards.get(walletMethod);
       const amount = items.reduce((sum, item) => sum + item.amount, 0);
-      if (walletMethod && card?.amount !== amount) return 'The wallet was asked for another amount';
+      if (walletMethod && card?.amount !== amount) return 'otherAmount';
 
       const entry = books.beginPayment(id, items);
       if (typeof entry === 'string') return entry;
