@@ -26,7 +26,7 @@ interface WalletCard {
   readonly answer: 'pay' | 'refuse';
 }
 
-export type PaymentAnswer = 'pay' | 'refuse' | 'cancel';
+type PaymentAnswer = 'pay' | 'refuse' | 'cancel';
 
 export type Payments = ReturnType<typeof createPayments>;
 
