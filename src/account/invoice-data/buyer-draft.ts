@@ -37,6 +37,11 @@ export function beginBuyer(buyer = noInvoiceData): BuyerDraft {
   return createStore<Draft>(() => ({ buyer, lookup: nip ? { nip, state: 'stored' } : undefined }));
 }
 
+/** Fills in a buyer who is known only now, unless the traveller has begun by themselves. */
+export function fillUntouched(draft: BuyerDraft, buyer: InvoiceData): void {
+  if (draft.getState().buyer === noInvoiceData) draft.setState(beginBuyer(buyer).getState());
+}
+
 /** The digits of a Polish company's number, once they are all there. */
 function nipOf({ kind, vatNumber }: InvoiceData): string | undefined {
   return kind === 'company' && isValidNip(vatNumber) ? vatNumber.replace(/\D/g, '') : undefined;

@@ -1,13 +1,11 @@
-import { environment } from '#core/environment';
 import type { Answer } from '#core/navigation/screens';
-import { useFlag } from '#core/operator/feature-flags';
+import { hotline } from '#core/operator/hotline';
 import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
 import styles from './contact-screen.module.css';
 
 export function ContactScreen({ answer }: { answer: Answer<never> }) {
-  const { current, former } = environment.hotline;
-  const number = useFlag('hotlinePhoneNumber2024StartDate') ? current : former;
+  const number = hotline();
   return (
     <Page title={t('contact')} onClose={() => answer()}>
       <section className={styles.hotline}>

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { createPortal } from 'react-dom';
 import { create } from 'zustand';
 import { type Answer, openDialog } from '#core/navigation/screens';
@@ -7,15 +7,15 @@ import { LoadingDots } from './loading-dots';
 import styles from './loading-overlay.module.css';
 
 /** What the traveller waits for, told by the newest text. */
-const useWaiting = create<{ texts: readonly { text: string }[] }>(() => ({ texts: [] }));
+const useWaiting = create<{ texts: readonly { text: ReactNode }[] }>(() => ({ texts: [] }));
 
 /**
  * Covers the app with a text for as long as the work runs: for what mustn't be interrupted. Called again within the work, it
- * changes the text.
+ * changes the text, which may come with a picture.
  */
 export async function withLoadingOverlay<T>(
   work: () => Promise<T>,
-  text: string = t('pleaseWait'),
+  text: ReactNode = t('pleaseWait'),
 ): Promise<T> {
   const waiting = { text };
   useWaiting.setState(({ texts }) => ({ texts: [...texts, waiting] }));
@@ -59,8 +59,8 @@ function LoadingOverlay({ answer }: { answer: Answer<void> }) {
       onCancel={(event) => event.preventDefault()}
       data-react-aria-top-layer="true"
     >
+      <div role="status">{text}</div>
       <LoadingDots />
-      <p role="status">{text}</p>
     </dialog>,
     document.body,
   );

@@ -1,14 +1,177 @@
+import { useEffect, useRef, useState } from 'react';
+import { fillUntouched } from '#account/invoice-data/buyer-draft';
+import { useInvoiceAddress } from '#account/invoice-data/invoice-address';
+import { InvoiceDataPanel } from '#account/invoice-data/invoice-data-panel';
+import { type InvoiceForm, useInvoiceForm } from '#account/invoice-data/invoice-form';
+import { openTerms } from '#account/open-terms';
+import { guardWithPin } from '#account/pin/pin-guard';
+import { errorText } from '#core/gateway/error-text';
 import type { Answer } from '#core/navigation/screens';
-import type { PurchaseOrder } from '../purchase/purchase-state';
-import type { RegisteredSale } from '../registration/registered-sale';
+import { useFlag } from '#core/operator/feature-flags';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { session } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
+import { MessageBox } from '#design/feedback/message-box';
+import { Checkbox } from '#design/fields/checkbox';
+import { Form } from '#design/fields/form';
+import { SubmitButton } from '#design/fields/submit-button';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { MarkedText } from '#design/marked-text';
+import { money } from '#records/money';
+import type { PaymentType, PurchaseOrder } from '../purchase/purchase-state';
+import { climateFee, confirmFree, pay } from '../purchase/purchases';
+import { amountOf, type RegisteredSale } from '../registration/registered-sale';
+import { PricePanel } from '../summary/price-panel';
+import { Co2Choice } from './co2/co2-choice';
+import { AdditionalTickets } from './form/additional-tickets';
+import { BlikCodeField } from './form/blik-code-field';
+import { digitsOf, missingForPayment } from './form/missing-for-payment';
+import { PayerField } from './form/payer-field';
+import { WaysToPay } from './form/ways-to-pay';
+import { orderOf } from './payment-order';
+import styles from './payment-screen.module.css';
+import { isOver, tellEnd } from './tell-end';
 
 interface Props {
   sale: RegisteredSale;
-  /** Gives the order once it is paid. Leaving goes back to the summary. */
-  answer: Answer<PurchaseOrder>;
+  /**
+   * Gives the order once it is paid. "over" says that there is nothing left to pay, or that it isn't known yet: the places are
+   * in the care of the purchase then. Leaving goes back to the summary.
+   */
+  answer: Answer<PurchaseOrder | 'over'>;
 }
 
 /** By whom and how a sale is paid. */
-export function PaymentScreen(_: Props) {
-  return null;
+export function PaymentScreen(props: Props) {
+  const isOpen = useAppCode(props.answer);
+  return isOpen ? <Payment {...props} /> : <Page title={t('payment')}>{null}</Page>;
+}
+
+/** Asks for the app's code first, if the traveller wants that. Whoever doesn't know it goes back. */
+function useAppCode(leave: () => void): boolean {
+  const [isOpen, setIsOpen] = useState(!session().usePinOnPayment);
+  const isAsked = useRef(false);
+  useEffect(() => {
+    // The screen comes back to life once the question is answered.
+    if (isOpen || isAsked.current) return;
+    isAsked.current = true;
+    void guardWithPin().then((isKnown) => (isKnown ? setIsOpen(true) : leave()));
+  }, [isOpen, leave]);
+  return isOpen;
+}
+
+function Payment({ sale, answer }: Props) {
+  const isExchange = sale.exchanged.length > 0;
+  const price = amountOf(sale);
+  const isFree = price === 0;
+  const hasCo2 = useFlag('compensationCo2');
+  const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
+  const [name, setName] = useState(() => payerOf(sale));
+  const [acceptsTerms, setAcceptsTerms] = useState(false);
+  const [type, setType] = useState<PaymentType>();
+  const [typedCode, setTypedCode] = useState('');
+  const [co2, setCo2] = useState(0);
+  const [isExpired, setIsExpired] = useState(false);
+  /** A new one begins with an empty code. */
+  const [attempt, setAttempt] = useState(1);
+  const invoice = useInvoiceForm({ wantsInvoice: false });
+
+  const blikCode = digitsOf(typedCode);
+  const missing = missingForPayment(
+    { name, acceptsTerms, type, blikCode },
+    { forInvoice: invoice.missing, isFree, isExchange },
+  );
+  const changeType = (chosen: PaymentType) => {
+    setType(chosen);
+    setTypedCode('');
+    setCo2(0);
+  };
+
+  const submit = async () => {
+    const payer = { name, invoice: invoice.wantsInvoice ? invoice.buyer : undefined };
+    const fee =
+      co2 > 0
+        ? await withLoadingOverlay(() => climateFee(sale.travels[0].ticket.transactionNo, co2))
+        : undefined;
+    const order = orderOf(sale, { ...payer, fee });
+    const end =
+      type && !isFree ? await pay(order, { type, blikCode, amount: price + co2 }) : await confirmFree(order);
+    if (end === 'paid') return answer(order);
+    setTypedCode('');
+    setAttempt(attempt + 1);
+    if (!end) return;
+    setIsExpired(end === 'expired');
+    await tellEnd(end);
+    if (isOver(end)) answer('over');
+  };
+
+  return (
+    <Form onSubmit={submit}>
+      <Page
+        title={t('payment')}
+        onBack={() => answer()}
+        footer={
+          <ActionBar>
+            <PricePanel sale={sale} co2={money({ gross: co2 })} />
+            {!isPausing && (
+              <SubmitButton
+                missing={isExpired || !missing ? undefined : t(missing)}
+                isDisabled={isExpired}
+                disabledText={t('ticketReservationExpired')}
+                busyText={t('payLoading')}
+              >
+                {t(isFree ? 'seasonConfirmReservation' : isExchange ? 'confirmExchange' : 'pay')}
+              </SubmitButton>
+            )}
+          </ActionBar>
+        }
+      >
+        <PayerField value={name} onChange={setName} isFixed={isExchange} />
+        <AdditionalTickets travels={sale.travels} />
+        <div>
+          {!isFree && <Invoice form={invoice} />}
+          <Checkbox
+            isSelected={acceptsTerms}
+            onChange={setAcceptsTerms}
+            problem={acceptsTerms ? undefined : t('validationAgreement')}
+          >
+            <MarkedText text={t('iAcceptTermsOfService')} onLink={openTerms} />
+            <small className={styles.seller}>{t('ticketSoldByKolvena')}</small>
+          </Checkbox>
+        </div>
+        {!isFree && <WaysToPay value={type} onChange={changeType} />}
+        {type === 'Blik' && (
+          <div>
+            <BlikCodeField key={attempt} value={typedCode} onChange={setTypedCode} />
+            {hasCo2 && <Co2Choice amount={co2} onChange={setCo2} />}
+          </div>
+        )}
+      </Page>
+    </Form>
+  );
+}
+
+/** The buyer that the account holds is filled in once it is known. */
+function Invoice({ form }: { form: InvoiceForm }) {
+  const { data: buyer, error } = useInvoiceAddress();
+  useEffect(() => {
+    if (buyer) fillUntouched(form.draft, buyer);
+  }, [buyer, form.draft]);
+  return (
+    <>
+      {error && form.wantsInvoice && (
+        <MessageBox level="warning" title={t('dataToInvoice')} text={errorText(error)} />
+      )}
+      <InvoiceDataPanel form={form} asksWhetherWanted />
+    </>
+  );
+}
+
+/** In an exchange the name stays that of the old ticket. */
+function payerOf({ exchanged }: RegisteredSale): string {
+  const { account } = session();
+  const former = exchanged.find(({ travelerName }) => travelerName !== '')?.travelerName;
+  return former ?? [account?.firstName, account?.lastName].filter(Boolean).join(' ');
 }

@@ -1,0 +1,43 @@
+import { useRef } from 'react';
+import { t } from '#core/texts/translations';
+import { maskText } from '#design/fields/input-mask';
+import { TextField } from '#design/fields/text-field';
+import styles from './blik-code-field.module.css';
+import { digitsOf, isBlikCode } from './missing-for-payment';
+
+interface Props {
+  /** As it is typed, with a gap after three digits. */
+  value: string;
+  onChange: (text: string) => void;
+}
+
+const format = (text: string) => maskText('### ###', text);
+
+const validate = (text: string) => (isBlikCode(digitsOf(text)) ? undefined : t('errBlikCode'));
+
+/** The code that the traveller copies from their bank's app. */
+export function BlikCodeField({ value, onChange }: Props) {
+  const wasComplete = useRef(false);
+  const change = (text: string) => {
+    onChange(text);
+    if (wasComplete.current || !isBlikCode(digitsOf(text))) return;
+    // Closes the keyboard, which hides the button. Whoever corrects a digit then keeps it.
+    wasComplete.current = true;
+    queueMicrotask(() => (document.activeElement as HTMLElement | null)?.blur());
+  };
+  return (
+    <div className={styles.code}>
+      <TextField
+        label={t('blikCodePaymentEnterBlik')}
+        value={value}
+        onChange={change}
+        format={format}
+        validate={validate}
+        checksEarly
+        inputMode="numeric"
+        autoComplete="one-time-code"
+        autoFocus
+      />
+    </div>
+  );
+}

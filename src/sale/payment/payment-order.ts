@@ -1,0 +1,52 @@
+import { session } from '#core/session/session-store';
+import { settings } from '#core/settings';
+import { currentLanguage } from '#core/texts/translations';
+import { now } from '#core/time/warsaw-time';
+import type { InvoiceData } from '#records/invoice-data';
+import { isReturned, type RegisteredTicket, type Ticket } from '#records/tickets/ticket';
+import { isIncluded, isInternational } from '#records/tickets/ticket-variant';
+import type { ExchangedTicket, PaymentItem, PurchaseOrder } from '../purchase/purchase-state';
+import { type RegisteredSale, ticketsOf } from '../registration/registered-sale';
+
+/** How long places are held beyond their time for a payment that has begun before, in seconds. */
+const grace = 300;
+
+interface Payer {
+  readonly name: string;
+  readonly invoice?: InvoiceData | undefined;
+  /** What they give for the climate. */
+  readonly fee?: PaymentItem | undefined;
+}
+
+/** What is paid for a sale, and by whom. */
+export function orderOf(sale: RegisteredSale, { name, invoice, fee }: Payer): PurchaseOrder {
+  const tickets = ticketsOf(sale);
+  const [{ ticket }] = sale.travels;
+  const { userId, account } = session();
+  return {
+    id: String(ticket.transactionNo),
+    userId,
+    items: [...tickets.flatMap(itemsOf), ...(fee ? [fee] : [])],
+    purchases: [...new Set(tickets.map(({ transactionNo }) => transactionNo))],
+    clientName: name,
+    clientEmail: account?.email ?? '',
+    deviceId: settings().uuid,
+    language: currentLanguage(),
+    domestic: !isInternational(ticket),
+    deadline: (ticket.paymentDeadline?.add({ seconds: grace }) ?? now()).epochMilliseconds,
+    invoice,
+    exchanged: sale.exchanged.filter((old) => !isReturned(old) && !isIncluded(old)).map(numbersOf),
+  };
+}
+
+function itemsOf({ transactions }: RegisteredTicket): readonly PaymentItem[] {
+  return transactions.map(({ transactionNo, price }) => ({
+    transactionNo,
+    amount: price.gross,
+    type: 'ticket',
+  }));
+}
+
+function numbersOf({ transactionNo, ticketSeries, ticketNo }: Ticket): ExchangedTicket {
+  return { transactionNo, ticketSeries, ticketNo };
+}

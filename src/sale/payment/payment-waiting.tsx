@@ -1,0 +1,61 @@
+import { formatPrice } from '#core/format-price';
+import type { TextKey } from '#core/texts/text-keys';
+import { t } from '#core/texts/translations';
+import { PriceText } from '#design/cards/price-text';
+import type { PaymentType } from '../purchase/purchase-state';
+import styles from './payment-waiting.module.css';
+
+/** What is under way: a payment begins, waits for the traveller and their bank, and makes the tickets valid or goes back. */
+export type PaymentStep = 'start' | 'verify' | 'issue' | 'refund';
+
+interface Props {
+  step: PaymentStep;
+  type: PaymentType;
+  /** In grosze: to be compared with what the bank asks for. */
+  amount: number;
+}
+
+/** Says on the cover of the app what a payment waits for, and what the traveller has to do meanwhile. */
+export function PaymentWaiting({ step, type, amount }: Props) {
+  const [title, toDo] = textsOf(step, type);
+  return (
+    <div className={styles.waiting}>
+      {title === 'blikVerifyProcess' && <PhoneWithButton />}
+      <h2>{t(title)}</h2>
+      <p className={styles.amount}>
+        <PriceText price={formatPrice(amount)} />
+      </p>
+      {toDo && <p>{t(toDo)}</p>}
+    </div>
+  );
+}
+
+const starts: Partial<Record<PaymentType, TextKey>> = {
+  P24WebView: 'p24StartProcess',
+  GooglePay: 'googlePayStartProcess',
+  ApplePay: 'applePayStartProcess',
+};
+
+function textsOf(step: PaymentStep, type: PaymentType): readonly [TextKey, TextKey?] {
+  switch (step) {
+    case 'start':
+      return type === 'Blik' ? ['blikStartProcess'] : [starts[type] ?? 'p24StartProcess', 'payOutsideInfo'];
+    case 'verify':
+      return type === 'Blik' ? ['blikVerifyProcess', 'blikVerifyInfo'] : ['paymentVerifyProcess'];
+    case 'issue':
+      return ['paymentIssuing'];
+    case 'refund':
+      return ['errPaymentRefundInProcess'];
+  }
+}
+
+function PhoneWithButton() {
+  return (
+    <svg className={styles.phone} viewBox="0 0 96 128" aria-hidden="true">
+      <rect x="12" y="4" width="72" height="120" rx="12" />
+      <path className={styles.line} d="M40 13h16M28 34h40M34 46h28" />
+      <rect className={styles.button} x="24" y="78" width="48" height="24" rx="12" />
+      <path className={styles.tick} d="M41 90l5 5 9-10" />
+    </svg>
+  );
+}
