@@ -43,6 +43,7 @@ export type Rooms = typeof rooms;
 /** What leads through several screens of one feature. */
 export const roads = {
   buyJourney: () => import('./sale/buy-journey').then((module) => module.buyJourney),
+  settlePurchases: () => import('./sale/purchase/settle-purchases').then((module) => module.settlePurchases),
 };
 
 export type Roads = typeof roads;

@@ -25,6 +25,8 @@ interface ImportMetaEnv {
   readonly VITE_API_KEYS_AES_IV: string;
   readonly VITE_DEVICE_NUMBER: string;
   readonly VITE_MERCHANT_ID: string;
+  readonly VITE_PAYMENT_PAGE: string;
+  readonly VITE_WALLET_PAGE: string;
   readonly VITE_APPLE_PAY_MERCHANT_ID: string;
   readonly VITE_TEST_ACCOUNTS: string;
   readonly VITE_STORE_URL: string;

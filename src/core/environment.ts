@@ -32,6 +32,9 @@ export const environment = {
   deviceNumber: Number(import.meta.env.VITE_DEVICE_NUMBER),
   /** The operator's number at the payment operator. */
   merchantId: Number(import.meta.env.VITE_MERCHANT_ID),
+  /** The payment operator's pages: {token} stands for a payment. */
+  paymentPage: import.meta.env.VITE_PAYMENT_PAGE,
+  walletPage: import.meta.env.VITE_WALLET_PAGE,
   applePayMerchantId: import.meta.env.VITE_APPLE_PAY_MERCHANT_ID,
   clientCredential: import.meta.env.VITE_CLIENT_CREDENTIAL,
   apiKeysCipher: { key: import.meta.env.VITE_API_KEYS_AES_KEY, iv: import.meta.env.VITE_API_KEYS_AES_IV },

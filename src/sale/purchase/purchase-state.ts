@@ -1,40 +1,148 @@
-import type { InvoiceData } from '#records/invoice-data';
+import * as v from 'valibot';
+import { invoiceBuyerKinds } from '#records/invoice-data';
+import { wholeNumber } from '#records/services/read-values';
 
-/** The ways to pay, with the position by which the app has always stored them. */
 export const paymentTypes = ['P24WebView', 'GooglePay', 'ApplePay', 'Blik', 'Card', 'Unknown'] as const;
 export type PaymentType = (typeof paymentTypes)[number];
 
-export interface PaymentItem {
-  readonly transactionNo: number;
+const paymentItem = v.object({
+  transactionNo: wholeNumber,
   /** In grosze. */
-  readonly amount: number;
-  readonly type: 'ticket' | 'fee';
-}
+  amount: wholeNumber,
+  type: v.picklist(['ticket', 'fee']),
+});
+export type PaymentItem = Readonly<v.InferOutput<typeof paymentItem>>;
 
-/** All that is needed to bring a purchase to its end, also after the app was closed. It is stored, so it holds no BLIK code. */
-export interface PurchaseOrder {
+const exchangedTicket = v.object({
+  transactionNo: wholeNumber,
+  ticketSeries: v.string(),
+  ticketNo: wholeNumber,
+});
+export type ExchangedTicket = Readonly<v.InferOutput<typeof exchangedTicket>>;
+
+const text = v.string();
+
+const invoiceData = v.object({
+  kind: v.picklist(invoiceBuyerKinds),
+  vatNumber: text,
+  company: text,
+  firstName: text,
+  lastName: text,
+  street: text,
+  houseNumber: text,
+  apartmentNumber: text,
+  postCode: text,
+  city: text,
+  countryCode: text,
+});
+
+export const purchaseOrder = v.object({
   /** The same at each attempt to pay for the same tickets. */
-  readonly id: string;
+  id: text,
   /** The account that pays. */
-  readonly userId: number;
+  userId: wholeNumber,
   /** The tickets, and at most one fee for the climate. */
-  readonly items: readonly PaymentItem[];
+  items: v.pipe(v.array(paymentItem), v.readonly()),
   /** The purchases that the wallet downloads once they are paid. */
-  readonly purchases: readonly number[];
-  readonly clientName: string;
-  readonly clientEmail: string;
-  readonly deviceId: string;
-  readonly language: string;
-  readonly domestic: boolean;
+  purchases: v.pipe(v.array(wholeNumber), v.readonly()),
+  clientName: text,
+  clientEmail: text,
+  deviceId: text,
+  language: text,
+  domestic: v.boolean(),
   /** In milliseconds since 1970. Until then the places are held for a payment that has begun. */
-  readonly deadline: number;
-  readonly invoice: InvoiceData | undefined;
+  deadline: v.number(),
+  invoice: v.optional(invoiceData),
   /** The tickets to give back once these are valid. */
-  readonly exchanged: readonly ExchangedTicket[];
+  exchanged: v.pipe(v.array(exchangedTicket), v.readonly()),
+});
+/** All that is needed to bring a purchase to its end, also after the app was closed. It is stored, so it holds no BLIK code. */
+export type PurchaseOrder = Readonly<v.InferOutput<typeof purchaseOrder>>;
+
+/** What is left to do for tickets that are paid. */
+export const purchaseTasks = ['download', 'invoices', 'exchange'] as const;
+export type PurchaseTask = (typeof purchaseTasks)[number];
+
+/** How an attempt to pay ends, as far as the traveller has to know it. */
+export type PaymentEnd =
+  | 'paid'
+  /** The bank has refused it. Nothing was taken, or it has gone back. */
+  | 'refused'
+  | 'cancelled'
+  /** It couldn't be made. What may have been taken goes back. */
+  | 'failed'
+  /** Nothing was begun, as the places are no longer held. */
+  | 'expired'
+  /** The money is on its way back, as the tickets can't be had. */
+  | 'refunded'
+  /** The money couldn't be given back by itself: the traveller has to write to the operator. */
+  | 'refundRefused'
+  /** Without an answer, nobody knows yet. It goes on by itself when the gateway can be reached again. */
+  | 'unknown'
+  /** No answer has come to a BLIK code, so the bank may have been asked. */
+  | 'bankMayHaveBeenAsked';
+
+const attempt = {
+  order: purchaseOrder,
+  type: v.picklist(paymentTypes),
+  /** When it began, in milliseconds since 1970. */
+  date: v.number(),
+  /** The app was closed in the middle of it. */
+  interrupted: v.boolean(),
+};
+
+const paying = v.object({
+  ...attempt,
+  state: v.literal('paying'),
+  /** Unknown until the payment operator has answered. */
+  paymentId: v.optional(wholeNumber),
+  /** Since when the bank's answer is waited for; not while the operator's page is open. */
+  since: v.optional(v.number()),
+  /** The traveller has left the operator's page by its "cancel". */
+  cancelled: v.boolean(),
+  /** How often the operator had nothing to tell although the time was up. */
+  lateQuestions: wholeNumber,
+});
+
+const confirming = v.object({
+  ...attempt,
+  state: v.literal('confirming'),
+  /** 0 for a journey that costs nothing. */
+  paymentId: wholeNumber,
+  /** The sale service may have made the tickets valid already. */
+  mayBeDone: v.boolean(),
+  refusals: wholeNumber,
+});
+
+const refunding = v.object({
+  ...attempt,
+  state: v.literal('refunding'),
+  paymentId: wholeNumber,
+  /** What the traveller is told once the money is on its way back. */
+  end: v.picklist(['cancelled', 'failed', 'refunded']),
+});
+
+const tasks = v.pipe(v.array(v.picklist(purchaseTasks)), v.readonly());
+
+const paid = v.object({
+  ...attempt,
+  state: v.literal('paid'),
+  left: tasks,
+  /** They were tried and turned down, so only the traveller can want them once more. */
+  refused: tasks,
+});
+
+/** A purchase from its payment on. It is stored as it is, before each call that it is about. */
+export const unsettledPurchase = v.variant('state', [paying, confirming, refunding, paid]);
+
+export type Paying = Readonly<v.InferOutput<typeof paying>>;
+export type Confirming = Readonly<v.InferOutput<typeof confirming>>;
+export type Refunding = Readonly<v.InferOutput<typeof refunding>>;
+export type Paid = Readonly<v.InferOutput<typeof paid>>;
+/** The places are held, or have lapsed, and no payment is open. This needs no storing. */
+export interface Registered extends Pick<Paying, keyof typeof attempt> {
+  readonly state: 'registered';
+  readonly end: PaymentEnd;
 }
 
-export interface ExchangedTicket {
-  readonly transactionNo: number;
-  readonly ticketSeries: string;
-  readonly ticketNo: number;
-}
+export type Purchase = Registered | Paying | Confirming | Refunding | Paid;

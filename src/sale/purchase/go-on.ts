@@ -1,0 +1,71 @@
+import { session } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { showNotice } from '#design/feedback/notices';
+import { tellEnd } from '../payment/tell-end';
+import { deviceClock } from './clock';
+import { type Driven, drivePurchase } from './drive-purchase';
+import { finishQuietly } from './finish-purchase';
+import { endOf } from './next-state';
+import type { PaymentEnd, Purchase } from './purchase-state';
+import { driveAlone, latest, usePurchases } from './stored-purchases';
+
+/** Goes on with a payment that has begun before. */
+export function goOnWith(purchase: Purchase): Promise<Driven> {
+  return driveAlone(purchase, () => drivePurchase(latest(purchase), deviceClock));
+}
+
+/** How a payment has ended for the traveller. Whatever is left to do for it goes on by itself from here. */
+export function endOfDriven({ purchase }: Driven): PaymentEnd {
+  const end = endOf(purchase) ?? 'unknown';
+  if (end === 'unknown' || end === 'paid') void goOnInBackground();
+  return end;
+}
+
+/** Between two attempts at what had no answer, in milliseconds. */
+const shortestPause = 5_000;
+const longestPause = 300_000;
+
+let isGoingOn = false;
+
+/**
+ * Brings all that the signed-in traveller has begun to its end: what has had no answer is tried again later and later, or as
+ * soon as the app comes back to the front or to a network.
+ */
+export async function goOnInBackground(): Promise<void> {
+  if (isGoingOn) return;
+  isGoingOn = true;
+  for (let pause = shortestPause; !(await settleAll()); pause = Math.min(2 * pause, longestPause)) {
+    await deviceClock.wait(pause);
+  }
+  isGoingOn = false;
+}
+
+/** Does what can be done now, and answers whether that was all. */
+async function settleAll(): Promise<boolean> {
+  let isAll = true;
+  for (const purchase of openPurchases()) {
+    const after = purchase.state === 'paid' ? purchase : (await goOnWith(purchase)).purchase;
+    const end = endOf(after);
+    if (after !== purchase && end) void tell(end);
+    if (after.state === 'paid' ? !(await finishQuietly(after)) : !end) isAll = false;
+  }
+  return isAll;
+}
+
+/** Those of the signed-in traveller on which something can be done without them. */
+export function openPurchases(): readonly Purchase[] {
+  const { userId } = session();
+  return usePurchases
+    .getState()
+    .purchases.filter(
+      (purchase) =>
+        purchase.order.userId === userId &&
+        (purchase.state === 'paid' ? purchase.left.length > 0 : !endOf(purchase)),
+    );
+}
+
+/** Tells how a payment has ended to somebody who is no longer on its screen. */
+export async function tell(end: PaymentEnd): Promise<void> {
+  if (end === 'paid') showNotice({ level: 'information', text: t('paymentSettled') });
+  else await tellEnd(end);
+}

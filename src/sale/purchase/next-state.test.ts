@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest';
+import { beginFree, beginPayment, next, type PurchaseEvent } from './next-state';
+import type { Purchase, PurchaseOrder } from './purchase-state';
+
+const order: PurchaseOrder = {
+  id: '11',
+  userId: 1,
+  items: [{ transactionNo: 11, amount: 6_400, type: 'ticket' }],
+  purchases: [11],
+  clientName: 'Anna Nowak',
+  clientEmail: 'anna.nowak@example.com',
+  deviceId: 'device',
+  language: 'pl',
+  domestic: true,
+  deadline: 1_200_000,
+  exchanged: [],
+};
+
+const registered = { kind: 'paymentRegistered', paymentId: 7, at: 1_000 } as const;
+const found = { kind: 'found' } as const;
+const refused = { kind: 'confirmationRefused', reason: undefined } as const;
+const notValid = { kind: 'ticketsNotValid' } as const;
+const left = (answer: 'success' | 'error' | 'cancel') => ({ kind: 'pageLeft', answer, at: 60_000 }) as const;
+const status = (status: 'Unknown' | 'Paid' | 'Reject' | 'Canceled' | 'ToReject', at = 2_000) =>
+  ({ kind: 'paymentStatus', status, at }) as const;
+const times = <Event>(count: number, event: Event) => Array<Event>(count).fill(event);
+
+function after(begun: Purchase, events: readonly PurchaseEvent[]): Purchase {
+  return events.reduce(next, begun);
+}
+
+const blik = beginPayment(order, 'Blik', 0);
+const page = beginPayment(order, 'P24WebView', 0);
+
+test.each<[string, Purchase, PurchaseEvent[], object]>([
+  [
+    'a payment that the bank confirms leads to the sale',
+    blik,
+    [registered, status('Paid')],
+    { state: 'confirming', paymentId: 7 },
+  ],
+  [
+    'a refused one leads to another try',
+    blik,
+    [registered, status('Reject')],
+    { state: 'registered', end: 'refused' },
+  ],
+  [
+    'a BLIK code waits for its bank',
+    blik,
+    [registered, ...times(9, status('Canceled', 145_000))],
+    { state: 'paying' },
+  ],
+  [
+    'a bank that stays silent loses its turn',
+    blik,
+    [registered, ...times(3, status('Unknown', 146_000))],
+    { state: 'refunding', end: 'failed' },
+  ],
+  [
+    'after a start the time counts from the payment',
+    blik,
+    [registered, found, ...times(3, status('ToReject', 146_000))],
+    { state: 'refunding', interrupted: true },
+  ],
+  [
+    'a BLIK code without an answer may have been used',
+    blik,
+    [found, { kind: 'noAnswer' }],
+    { state: 'paying' },
+  ],
+  ['a page that nobody has seen takes nothing', page, [found], { state: 'registered', end: 'failed' }],
+  ['a page may stay open', page, [registered, ...times(9, status('Unknown', 900_000))], { state: 'paying' }],
+  [
+    'cancelled on the page is cancelled',
+    page,
+    [registered, left('cancel'), status('Canceled')],
+    { state: 'registered', end: 'cancelled' },
+  ],
+  [
+    'only the status tells whether a page was paid',
+    page,
+    [registered, left('cancel'), status('Paid')],
+    { state: 'confirming' },
+  ],
+])('%s', (_case, begun, events, expected) => {
+  expect(after(begun, events)).toMatchObject(expected);
+});
+
+const confirming = after(blik, [registered, status('Paid')]);
+
+test.each<[string, Purchase, PurchaseEvent[], object]>([
+  [
+    'valid tickets are all that counts',
+    confirming,
+    [refused, refused, { kind: 'ticketsValid' }],
+    { state: 'paid', left: ['download'] },
+  ],
+  [
+    'without an answer it is looked up before it is tried again',
+    confirming,
+    [{ kind: 'noAnswer' }],
+    { mayBeDone: true },
+  ],
+  ['the same after a start', confirming, [found], { mayBeDone: true }],
+  [
+    'two refusals are none',
+    confirming,
+    [refused, notValid, refused, notValid],
+    { state: 'confirming', mayBeDone: false },
+  ],
+  [
+    'after the third one the money goes back',
+    confirming,
+    [refused, notValid, refused, notValid, refused, notValid],
+    { state: 'refunding', end: 'refunded' },
+  ],
+  ['without an answer it never does', confirming, times(9, { kind: 'noAnswer' }), { state: 'confirming' }],
+  [
+    'a free journey can be tried again',
+    beginFree(order, 0),
+    [refused, notValid],
+    { state: 'registered', end: 'failed' },
+  ],
+])('confirming a sale: %s', (_case, begun, events, expected) => {
+  expect(after(begun, events)).toMatchObject(expected);
+});
+
+test('a refund that is refused counts only where something may have been taken', () => {
+  const silence = times(3, status('Unknown', 900_000));
+  const ends = [left('cancel'), left('error')].map((event) =>
+    after(page, [registered, event, ...silence, { kind: 'refundRefused' }]),
+  );
+  expect(ends).toMatchObject([{ end: 'cancelled' }, { end: 'refundRefused' }]);
+});

@@ -1,0 +1,27 @@
+import { type PaymentStep, PaymentWaiting } from '../payment/payment-waiting';
+import type { Purchase, PurchaseOrder } from './purchase-state';
+import { usePurchases } from './stored-purchases';
+
+/** Tells on the cover of the app what is being done for an order. */
+export function PaymentProgress({ order }: { order: PurchaseOrder }) {
+  const purchase = usePurchases(({ purchases }) =>
+    purchases.findLast((other) => other.order.id === order.id),
+  );
+  const amount = order.items.reduce((sum, item) => sum + item.amount, 0);
+  return <PaymentWaiting step={stepOf(purchase)} type={purchase?.type ?? 'Unknown'} amount={amount} />;
+}
+
+function stepOf(purchase: Purchase | undefined): PaymentStep {
+  switch (purchase?.state) {
+    case 'paying':
+      return purchase.since === undefined ? 'start' : 'verify';
+    case 'confirming':
+    case 'paid':
+      return 'issue';
+    case 'refunding':
+      // Whoever has cancelled has paid nothing: their money is only asked for to be safe.
+      return purchase.end === 'cancelled' ? 'verify' : 'refund';
+    default:
+      return 'start';
+  }
+}

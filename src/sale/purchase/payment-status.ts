@@ -1,0 +1,31 @@
+import * as v from 'valibot';
+import { request } from '#core/gateway/request';
+import { wholeNumber } from '#records/services/read-values';
+
+export type PaymentStatus = 'Unknown' | 'Paid' | 'Reject' | 'Canceled' | 'ToReject';
+
+const statuses: Readonly<Record<string, PaymentStatus>> = {
+  PAID: 'Paid',
+  REJECT: 'Reject',
+  CANCELED: 'Canceled',
+  TO_REJECT: 'ToReject',
+};
+
+const statusAnswer = v.object({
+  paymentOperatorToken: v.string(),
+  paymentOperator: v.string(),
+  paymentId: wholeNumber,
+  paymentStatus: v.nullish(v.string(), ''),
+});
+
+/** What the payment operator knows of a payment. Only this proves that it was made. */
+export async function fetchPaymentStatus(paymentId: number): Promise<PaymentStatus> {
+  const call = {
+    service: 'payments',
+    path: `/payment/status/${paymentId}`,
+    token: 'AccessToken',
+    timeout: 15_000,
+  } as const;
+  const { paymentStatus } = await request(call, statusAnswer);
+  return statuses[paymentStatus] ?? 'Unknown';
+}

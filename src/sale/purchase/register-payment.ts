@@ -1,0 +1,62 @@
+import * as v from 'valibot';
+import { environment } from '#core/environment';
+import { request } from '#core/gateway/request';
+import { fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
+import { operatorKitVersion } from '#platform/payment-operator';
+import { wholeNumber } from '#records/services/read-values';
+import type { PaymentItem, PaymentType, PurchaseOrder } from './purchase-state';
+
+/** Which of its ways the payment operator is asked for. */
+const operators: Readonly<Partial<Record<PaymentType, string>>> = {
+  Blik: 'P24Blik',
+  GooglePay: 'P24',
+  ApplePay: 'P24',
+  P24WebView: 'P24',
+};
+
+const itemTypes: Readonly<Record<PaymentItem['type'], number>> = { ticket: 0, fee: 1 };
+
+const registeredPayment = v.object({
+  paymentToken: v.pipe(v.string(), v.nonEmpty()),
+  paymentId: wholeNumber,
+});
+export type RegisteredPayment = v.InferOutput<typeof registeredPayment>;
+
+/** What the payment operator needs to know besides, and what is never stored. */
+export interface PaymentSecret {
+  readonly blikCode?: string | undefined;
+  /** How the phone's wallet calls the card that it pays by. */
+  readonly walletMethod?: string | undefined;
+}
+
+/** Has the payment operator expect a payment. With a BLIK code, it asks the bank for the money at once. */
+export function registerPayment(
+  order: PurchaseOrder,
+  type: PaymentType,
+  { blikCode = '', walletMethod = '' }: PaymentSecret,
+): Promise<RegisteredPayment> {
+  const deadline = fromMillisecondsSinceEpoch(order.deadline).toPlainDateTime();
+  const body = {
+    client_email: order.clientEmail,
+    client_name: order.clientName,
+    device_uuid: order.deviceId,
+    language: order.language,
+    domestic: order.domestic,
+    timeForPayment: deadline.toString({ smallestUnit: 'second' }),
+    number_of_device: environment.deviceNumber,
+    paymentOperator: operators[type],
+    paymentRegisterRequests: order.items.map(({ transactionNo, amount, type: itemType }, place) => ({
+      item_amount: amount,
+      item_id: String(transactionNo),
+      item_type: itemTypes[itemType],
+      paymentRegisterP24Request: {
+        p24_methodRefId: place === 0 ? walletMethod : '',
+        p24_sdkVersion: operatorKitVersion,
+        p24_method: 0,
+        p24_t6_code_blik: blikCode,
+      },
+    })),
+  };
+  const call = { service: 'payments', path: '/payment/register/VANTU', body, token: 'AccessToken' } as const;
+  return request(call, registeredPayment);
+}

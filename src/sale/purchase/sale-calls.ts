@@ -1,0 +1,94 @@
+import * as v from 'valibot';
+import { postSale } from '#core/gateway/sale-api';
+import { formatApiDate, fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
+import { paymentReturnReasonCodes } from '#records/sale-codes';
+import { wholeNumber, wholeOr } from '#records/services/read-values';
+import type { Confirming, PaymentItem, PaymentType, PurchaseOrder, Refunding } from './purchase-state';
+
+const onlyMessages = v.object({});
+
+/** By which way the sale service was paid; 0 where there was nothing to pay. */
+const paymentCodes: Readonly<Record<PaymentType, number>> = {
+  P24WebView: 8,
+  GooglePay: 8,
+  ApplePay: 8,
+  Blik: 16,
+  Card: 0,
+  Unknown: 0,
+};
+
+function transactionsOf({ items }: PurchaseOrder): readonly number[] {
+  return [...new Set(items.map(({ transactionNo }) => transactionNo))];
+}
+
+/** Tells the sale service that the tickets are paid, which makes them valid. */
+export async function confirmSale({ order, type, date, paymentId }: Confirming): Promise<void> {
+  await postSale(
+    {
+      metoda: 'oplacBilet',
+      transakcjeNr: transactionsOf(order),
+      podroznyNazwa: order.clientName,
+      platnoscData: formatApiDate(fromMillisecondsSinceEpoch(date)),
+      platnoscSposobKod: paymentCodes[type],
+      platnoscNr: paymentId,
+    },
+    onlyMessages,
+  );
+}
+
+/** Gives back what was taken, and ends a payment that is still open. Asked for again, it moves no money. */
+export async function returnPayment({ order, paymentId, interrupted }: Refunding): Promise<void> {
+  const { appCrash, unknown } = paymentReturnReasonCodes;
+  await postSale(
+    {
+      metoda: 'zwrocPlatnosc',
+      transakcjeNr: transactionsOf(order),
+      platnoscNr: paymentId,
+      powod: interrupted ? appCrash : unknown,
+    },
+    onlyMessages,
+  );
+}
+
+/** `other`: at least one of them can't be paid any more. */
+export type TicketsState = 'reserved' | 'paid' | 'other';
+
+const statusCodes = { reserved: 1, paid: 2 };
+const ticketStatuses = v.object({
+  statusy: v.pipe(v.array(v.object({ statusKod: wholeOr(0) })), v.nonEmpty()),
+});
+
+/** How the tickets of an order stand at the sale service. */
+export async function fetchTicketsState({ items }: PurchaseOrder): Promise<TicketsState> {
+  const tickets = items.filter(({ type }) => type === 'ticket').map(({ transactionNo }) => transactionNo);
+  const [first, ...others] = new Set(tickets);
+  if (first === undefined) throw new Error('An order without a ticket');
+  const { statusy } = await postSale(
+    { metoda: 'pobierzStatusTransakcji', transakcjeNr: [first, ...others], zrodlo: 1 },
+    ticketStatuses,
+  );
+  const areAll = (code: number) => statusy.every(({ statusKod }) => statusKod === code);
+  if (areAll(statusCodes.paid)) return 'paid';
+  return areAll(statusCodes.reserved) ? 'reserved' : 'other';
+}
+
+const fees = v.object({
+  transakcjeNr: v.looseTuple([v.object({ transakcjaNr: v.pipe(wholeNumber, v.minValue(1)) })]),
+});
+
+/** The fees that were registered, by the ticket and the amount. */
+const registeredFees = new Map<string, PaymentItem>();
+
+/** Has a fee for the climate registered with a ticket. One of the same amount is used again. */
+export async function climateFee(transactionNo: number, amount: number): Promise<PaymentItem> {
+  const key = `${transactionNo} ${amount}`;
+  const registered = registeredFees.get(key);
+  if (registered) return registered;
+  const { transakcjeNr } = await postSale(
+    { metoda: 'wygenerujOplateDodatkowa', transakcjaNr: transactionNo, kod: 1, kwota: amount },
+    fees,
+  );
+  const fee = { transactionNo: transakcjeNr[0].transakcjaNr, amount, type: 'fee' } as const;
+  registeredFees.set(key, fee);
+  return fee;
+}

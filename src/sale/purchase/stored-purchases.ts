@@ -1,0 +1,60 @@
+import * as v from 'valibot';
+import { create } from 'zustand';
+import { logException } from '#core/reports/log';
+import { session, storeSession } from '#core/session/session-store';
+import { readSecrets } from '#platform/secure-store';
+import { readableOnes } from '#records/services/read-values';
+import { type Purchase, unsettledPurchase } from './purchase-state';
+
+const list = v.fallback(v.pipe(v.string(), v.parseJson(), readableOnes(unsettledPurchase, 'Purchase')), []);
+
+/** The attempts to pay that this window knows of. Those that have ended stay until it is closed. */
+export const usePurchases = create<{ readonly purchases: readonly Purchase[] }>(() => ({
+  purchases: v.parse(list, session().purchases),
+}));
+
+function isSame(one: Purchase, other: Purchase): boolean {
+  return one.order.id === other.order.id && one.date === other.date;
+}
+
+function withPurchase<Kept extends Purchase>(purchases: readonly Kept[], purchase: Kept): readonly Kept[] {
+  return [...purchases.filter((other) => !isSame(other, purchase)), purchase];
+}
+
+function isSettled(purchase: Purchase): boolean {
+  return purchase.state === 'registered' || (purchase.state === 'paid' && purchase.left.length === 0);
+}
+
+/** Stores a purchase as it is now, or nothing of it any more once it is settled. Rejects when that fails. */
+export async function storePurchase(purchase: Purchase): Promise<void> {
+  // Another window may have stored one of its own meanwhile.
+  await navigator.locks.request('stored purchases', async () => {
+    const stored = v.parse(list, (await readSecrets()).get('currentPayment'));
+    const unsettled = withPurchase<Purchase>(stored, purchase).filter((other) => !isSettled(other));
+    await storeSession({ purchases: unsettled.length > 0 ? JSON.stringify(unsettled) : '' });
+  });
+  remember(purchase);
+}
+
+function remember(purchase: Purchase): void {
+  usePurchases.setState(({ purchases }) => ({ purchases: withPurchase(purchases, purchase) }));
+}
+
+/** The same, where the purchase has to go on whether it can be stored or not: what is stored still leads to its end. */
+export async function keepPurchase(purchase: Purchase): Promise<void> {
+  await storePurchase(purchase).catch((error) => {
+    logException(error);
+    remember(purchase);
+  });
+}
+
+/** An attempt as far as this window knows it. */
+export function latest(attempt: Purchase): Purchase {
+  const { purchases } = usePurchases.getState();
+  return purchases.find((other) => isSame(other, attempt)) ?? attempt;
+}
+
+/** Lets one window at a time go on with a purchase. */
+export function driveAlone<Result>(purchase: Purchase, drive: () => Promise<Result>): Promise<Result> {
+  return navigator.locks.request(`purchase ${purchase.order.id} ${purchase.date}`, drive);
+}
