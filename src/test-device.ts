@@ -45,7 +45,9 @@ vi.stubGlobal('localStorage', {
   removeItem: (key: string) => void kept.delete(key),
   clear: () => kept.clear(),
 });
-vi.stubGlobal('navigator', { language: 'pl-PL', onLine: true });
+/** No other window wants the same. */
+const locks = { request: async (_name: string, work: () => unknown) => work() };
+vi.stubGlobal('navigator', { language: 'pl-PL', onLine: true, locks });
 
 export async function emptyDatabase() {
   const sqlite3 = await sqlite3InitModule();

@@ -2,16 +2,27 @@ import { session } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 import { tellEnd } from '../payment/tell-end';
-import { deviceClock } from './clock';
-import { type Driven, drivePurchase } from './drive-purchase';
+import { type Clock, deviceClock } from './clock';
+import { type Driven, drivePurchase, happen } from './drive-purchase';
 import { finishQuietly } from './finish-purchase';
 import { endOf } from './next-state';
 import type { PaymentEnd, Purchase } from './purchase-state';
 import { driveAlone, latest, usePurchases } from './stored-purchases';
 
+/** The payments that the app was closed in, without those that nobody could have paid. */
+export async function findUnfinished(): Promise<readonly Purchase[]> {
+  const unfinished: Purchase[] = [];
+  for (const purchase of usePurchases.getState().purchases) {
+    if (purchase.state === 'paid' || purchase.state === 'registered') continue;
+    const found = await happen(purchase, { kind: 'found' });
+    if (found.state !== 'registered') unfinished.push(found);
+  }
+  return unfinished;
+}
+
 /** Goes on with a payment that has begun before. */
-export function goOnWith(purchase: Purchase): Promise<Driven> {
-  return driveAlone(purchase, () => drivePurchase(latest(purchase), deviceClock));
+export function goOnWith(purchase: Purchase, clock: Clock = deviceClock): Promise<Driven> {
+  return driveAlone(purchase, () => drivePurchase(latest(purchase), clock));
 }
 
 /** How a payment has ended for the traveller. Whatever is left to do for it goes on by itself from here. */

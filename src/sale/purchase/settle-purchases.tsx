@@ -4,11 +4,10 @@ import { session, sessionStatus } from '#core/session/session-store';
 import { loadRoomTexts, t } from '#core/texts/translations';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { happen } from './drive-purchase';
-import { endOfDriven, goOnInBackground, goOnWith, tell } from './go-on';
+import { endOfDriven, findUnfinished, goOnInBackground, goOnWith, tell } from './go-on';
 import { endOf } from './next-state';
 import { PaymentProgress } from './payment-progress';
 import type { Purchase } from './purchase-state';
-import { usePurchases } from './stored-purchases';
 import { UnfinishedPaymentScreen } from './unfinished-payment-screen';
 
 let isSettling = false;
@@ -34,17 +33,6 @@ export async function settlePurchases(): Promise<void> {
   } finally {
     isSettling = false;
   }
-}
-
-/** The payments that the app was closed in, without those that nobody could have paid. */
-async function findUnfinished(): Promise<readonly Purchase[]> {
-  const unfinished: Purchase[] = [];
-  for (const purchase of usePurchases.getState().purchases) {
-    if (purchase.state === 'paid' || purchase.state === 'registered') continue;
-    const found = await happen(purchase, { kind: 'found' });
-    if (found.state !== 'registered') unfinished.push(found);
-  }
-  return unfinished;
 }
 
 /** Going back closes every screen, so this one comes back until its button is pressed. */

@@ -8,10 +8,17 @@ import { type Purchase, unsettledPurchase } from './purchase-state';
 
 const list = v.fallback(v.pipe(v.string(), v.parseJson(), readableOnes(unsettledPurchase, 'Purchase')), []);
 
+interface Known {
+  readonly purchases: readonly Purchase[];
+}
+
+/** What an earlier run of the app has left. */
+export function storedPurchases(): Known {
+  return { purchases: v.parse(list, session().purchases) };
+}
+
 /** The attempts to pay that this window knows of. Those that have ended stay until it is closed. */
-export const usePurchases = create<{ readonly purchases: readonly Purchase[] }>(() => ({
-  purchases: v.parse(list, session().purchases),
-}));
+export const usePurchases = create<Known>(storedPurchases);
 
 function isSame(one: Purchase, other: Purchase): boolean {
   return one.order.id === other.order.id && one.date === other.date;

@@ -1,0 +1,233 @@
+import { afterAll, describe, expect, test, vi } from 'vitest';
+import { postSale } from '#core/gateway/sale-api';
+import { logIn } from '#core/session/session';
+import { loadSecureSettings, saveSession, session } from '#core/session/session-store';
+import type { OperatorWindow } from '#platform/payment-operator';
+import { type InvoiceData, noInvoiceData } from '#records/invoice-data';
+import { registeredTicket } from '#records/tickets/read-ticket';
+import { oneOf } from '#store/conditions';
+import { find } from '#store/table';
+import { ticketGroups } from '#store/tables/ticket-tables';
+import { fetchPurchase } from '#wallet/download-purchase';
+import { createGateway } from '../../../gateway/app.ts';
+import { toCracow } from '../../../gateway/sale/example-sale.ts';
+import type { Clock } from './clock';
+import { happen } from './drive-purchase';
+import { finishQuietly } from './finish-purchase';
+import { findUnfinished, goOnWith } from './go-on';
+import { payOrder } from './pay-order';
+import type { PaymentType, PurchaseOrder } from './purchase-state';
+import { storedPurchases, usePurchases } from './stored-purchases';
+
+const origin = 'http://localhost';
+
+process.env.STAND_IN_BANK_SECONDS = '0';
+const gateway = createGateway();
+
+interface Accident {
+  /** The call that it happens at, counted from 0. */
+  readonly call: number;
+  /** Whether the gateway has carried the call out by then. */
+  readonly isDone: boolean;
+  /** What the app gets in the place of an answer. */
+  readonly happen: () => Promise<never>;
+}
+
+let accident: Accident | undefined;
+/** What was asked for since the last purchase has begun, by the app or on a page that it has opened. */
+let calls: string[] = [];
+
+async function reach(request: Request): Promise<Response> {
+  const metoda = /"metoda":"(\w+)"/.exec(await request.clone().text())?.[1];
+  const call = calls.push(metoda ?? new URL(request.url).pathname) - 1;
+  if (call !== accident?.call) return gateway.fetch(request);
+  if (accident.isDone) await gateway.fetch(request);
+  return accident.happen();
+}
+
+vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
+  reach(new Request(new URL(address, origin), options)),
+);
+
+// The hours of a purchase pass at once.
+vi.useFakeTimers({ toFake: ['Date'] });
+afterAll(() => vi.useRealTimers());
+
+const clock: Clock = {
+  now: Date.now,
+  wait: async (milliseconds) => {
+    vi.setSystemTime(Date.now() + milliseconds);
+    await new Promise((resolve) => setTimeout(resolve, 1));
+  },
+};
+
+/** What somebody does on the pages that the app opens. Whoever just closes one tells the operator nothing. */
+function traveller(pays: boolean): OperatorWindow {
+  return {
+    show: async (page) => {
+      if (!pays) return { result: 'cancel' };
+      const body = new URLSearchParams({ answer: 'pay' });
+      const answer = await reach(new Request(new URL(page, origin), { method: 'POST', body }));
+      const { hash } = new URL(answer.headers.get('Location') ?? '', origin);
+      return { result: 'error', ...Object.fromEntries(new URLSearchParams(hash.slice(1))) };
+    },
+    close: () => {},
+  };
+}
+
+async function holdTicket(request = toCracow()): Promise<PurchaseOrder> {
+  const { transactionNo, transactions } = await postSale(request, registeredTicket);
+  return {
+    id: String(transactionNo),
+    userId: session().userId,
+    items: transactions.map(({ transactionNo, price: { gross } }) => ({
+      transactionNo,
+      amount: gross,
+      type: 'ticket',
+    })),
+    purchases: [transactionNo],
+    clientName: 'Anna Nowak',
+    clientEmail: 'anna.nowak@example.com',
+    deviceId: 'device',
+    language: 'pl',
+    domestic: true,
+    deadline: Date.now() + 20 * 60_000,
+    exchanged: [],
+  };
+}
+
+async function buy(order: PurchaseOrder, type: PaymentType, pays = true): Promise<void> {
+  const amount = sum(order.items.map((item) => item.amount));
+  const payment = { type, amount, blikCode: '123456' };
+  await payOrder(order, payment, { clock, operator: traveller(pays) });
+  await finish();
+}
+
+async function finish(): Promise<void> {
+  for (const purchase of usePurchases.getState().purchases) {
+    if (purchase.state === 'paid') await finishQuietly(purchase);
+  }
+}
+
+async function openAnew(): Promise<void> {
+  await loadSecureSettings();
+  usePurchases.setState(storedPurchases());
+  for (const unfinished of await findUnfinished()) {
+    const { purchase } = await goOnWith(unfinished, clock);
+    await happen(purchase, { kind: 'told' });
+  }
+  await finish();
+}
+
+interface Books {
+  transactions: { number: number; purchase: number; state: string; price: number }[];
+  payments: { movements: { amount: number; by: string }[] }[];
+}
+
+async function readBooks(): Promise<Books> {
+  const answer = await gateway.fetch(new Request(`${origin}/stand-in/books/json`));
+  return answer.json() as Promise<Books>;
+}
+
+async function beginAnew(): Promise<void> {
+  gateway.beginAnew();
+  gateway.faults.clear();
+  await saveSession({ purchases: '' });
+  usePurchases.setState(storedPurchases());
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+}
+
+const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
+
+const buyer: InvoiceData = {
+  ...noInvoiceData,
+  kind: 'personal',
+  firstName: 'Anna',
+  lastName: 'Nowak',
+  street: 'Długa',
+  houseNumber: '12',
+  postCode: '00-238',
+  city: 'Warszawa',
+};
+
+async function holdWithInvoice(): Promise<PurchaseOrder> {
+  return { ...(await holdTicket()), invoice: buyer };
+}
+
+async function holdInExchange(): Promise<PurchaseOrder> {
+  const old = await holdTicket();
+  await buy(old, 'Blik');
+  const [transactionNo = 0] = old.purchases;
+  const [ticket] = await fetchPurchase({ transactionNo, ticketSeries: '', ticketNo: 0 });
+  if (!ticket) throw new Error('There is nothing to exchange');
+  const order = await holdTicket({ ...toCracow(), rodzajOperacji: 1, wymianaTransakcjaNr: transactionNo });
+  const { ticketSeries, ticketNo } = ticket;
+  return { ...order, exchanged: [{ transactionNo, ticketSeries, ticketNo }] };
+}
+
+async function holdInVain(): Promise<PurchaseOrder> {
+  const bledy = [{ kod: 1, typ: 1, opisy: [] }];
+  gateway.faults.add({ path: '/gateway/server/*', metoda: 'oplacBilet', body: { bledy } });
+  return holdTicket();
+}
+
+const ways: readonly [string, () => Promise<PurchaseOrder>, PaymentType, pays?: boolean][] = [
+  ['by BLIK', holdTicket, 'Blik'],
+  ['on a page, with an invoice', holdWithInvoice, 'P24WebView'],
+  ['by the phone’s wallet', holdTicket, 'GooglePay'],
+  ['in an exchange', holdInExchange, 'Blik'],
+  ['whose tickets can’t be had', holdInVain, 'Blik'],
+  ['whose page is closed unpaid', holdTicket, 'P24WebView', false],
+];
+
+/** Every ticket has come to an end, the money fits the paid ones, and these lie on the device. */
+async function checkBooks(moment: string): Promise<void> {
+  vi.setSystemTime(Date.now() + 3_600_000);
+  const { transactions, payments } = await readBooks();
+  const paid = transactions.filter(({ state }) => state === 'paid');
+  const movements = payments.flatMap((payment) => payment.movements);
+  expect(
+    transactions.map(({ state }) => state),
+    moment,
+  ).not.toContain('reserved');
+  expect(sum(movements.map(({ amount }) => amount)), moment).toBe(sum(paid.map(({ price }) => price)));
+  // Only a payment that the app has never heard of goes back by itself.
+  const isUnheard = moment === 'after /gateway/p24/payment/register/VANTU';
+  if (!isUnheard)
+    expect(
+      movements.map(({ by }) => by),
+      moment,
+    ).not.toContain('lapse');
+  const stored = await find(ticketGroups, { transactionNo: oneOf(paid.map(({ number }) => number)) });
+  expect(stored.length, moment).toBe(paid.length);
+  expect(session().purchases, moment).toBe('');
+}
+
+const accidents = {
+  'the app is closed': (close: () => void) => {
+    close();
+    return new Promise<never>(() => {});
+  },
+  'the network fails': () => Promise.reject(new TypeError('Failed to fetch')),
+};
+
+describe.each(ways)('a purchase %s', (_way, hold, type, pays) => {
+  test.each(Object.entries(accidents))('ends well, at whichever call %s', async (_accident, happen) => {
+    for (let call = 0, isOver = false; !isOver; call += 1) {
+      for (const isDone of [false, true]) {
+        await beginAnew();
+        const order = await hold();
+        calls = [];
+        const closed = new Promise<void>((close) => {
+          accident = { call, isDone, happen: () => happen(close) };
+        });
+        await Promise.race([closed, buy(order, type, pays).catch(() => undefined)]);
+        accident = undefined;
+        isOver = calls.length <= call;
+        const moment = `${isDone ? 'after' : 'before'} ${calls[call]}`;
+        await openAnew();
+        await checkBooks(moment);
+      }
+    }
+  });
+});
