@@ -83,7 +83,7 @@ test('dogs, luggage and bicycles that a ticket counts follow it, each with its s
   expect(bought.map(({ variant, price }) => [variant, price.gross])).toEqual([
     ['domestic', 0],
     ['domestic', 0],
-    ['dog', 500],
+    ['dog', 501],
     ['dog', 500],
     ['bike', 910],
     ['domestic', 0],

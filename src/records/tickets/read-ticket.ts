@@ -148,11 +148,13 @@ export const registeredTicket = v.pipe(
   ),
 );
 
-/** What is counted on a ticket, as tickets without a number. Each has its share of the price, in whole grosze. */
+/** What is counted on a ticket, as tickets without a number. Their shares of the price, in whole grosze, add up to it. */
 function includedTickets(type: number, count: number, price: number): Ticket[] {
-  if (count < 1) return [];
-  const share = { biletRodzaj: type, cenaBilet: Math.trunc(price / count) };
-  return Array<Ticket>(count).fill(ticketOf(v.parse(classifiedAnswer, share)));
+  const priceOfFirst = (tickets: number) => Math.round((price * tickets) / count);
+  return Array.from({ length: count }, (_, place) => {
+    const share = { biletRodzaj: type, cenaBilet: priceOfFirst(place + 1) - priceOfFirst(place) };
+    return ticketOf(v.parse(classifiedAnswer, share));
+  });
 }
 
 function ticketOf(answer: Answer): Ticket {
