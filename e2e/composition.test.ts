@@ -22,7 +22,7 @@ test('whoever is signed in needs three taps from the trains to the payment', asy
   await chooseTrain(trainAt(page, 0));
   await tap(page, /^Second class/);
   await tap(page, 'Review and pay');
-  await expect(page.getByText('All set!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Is everything right?' })).toBeVisible();
 });
 
 test('the same train keeps what was chosen for it, and another one says that it doesn’t', async ({
@@ -73,5 +73,5 @@ test('a journey to Vilnius gets its names at the login, and goes on once its war
   await question.getByRole('button', { name: 'Next' }).click();
   await expect(question).toContainText('Lithuania');
   await question.getByRole('button', { name: 'Next' }).click();
-  await expect(page.getByText('All set!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Is everything right?' })).toBeVisible();
 });

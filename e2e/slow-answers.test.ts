@@ -34,7 +34,7 @@ test('whoever logs in keeps their choice while prices are slow, and hears of the
 
   await goOn.dblclick({ delay: 60 });
   await border.getByRole('button', { name: 'Next' }).click();
-  await expect(page.getByText('All set!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Is everything right?' })).toBeVisible();
 });
 
 test('a price that can’t be renewed isn’t relied on, until the phone is online again', async ({

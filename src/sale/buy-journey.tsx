@@ -1,13 +1,14 @@
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { goTo, useNavigation } from '#core/navigation/screens';
-import { session, sessionStatus } from '#core/session/session-store';
+import { sessionOfNow } from '#core/session/session-store';
+import { now } from '#core/time/warsaw-time';
 import type { Ticket } from '#records/tickets/ticket';
 import type { Journey } from '#travel/journey';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
 import { PaymentScreen } from './payment/payment-screen';
 import type { PurchaseOrder } from './purchase/purchase-state';
 import { holdPlaces, releasePlaces } from './registration/hold-places';
-import type { RegisteredSale } from './registration/registered-sale';
+import { isHeld, type RegisteredSale } from './registration/registered-sale';
 import { PurchaseSuccessScreen } from './success/purchase-success-screen';
 import { confirmLeaving } from './summary/confirm-leaving';
 import { PurchaseSummaryScreen } from './summary/purchase-summary-screen';
@@ -23,9 +24,10 @@ export async function buyJourney(
   exchanged: readonly Ticket[] = [],
 ): Promise<'over' | 'left' | 'signedOut'> {
   const opener = useNavigation.getState().screens.at(-1);
+  const isTheirs = sessionOfNow();
   const sale = await holdPlaces(journey, chosen, exchanged);
   if (!sale || sale === 'signedOut') return sale ?? 'left';
-  const order = await payHeldPlaces(sale);
+  const order = await payHeldPlaces(sale, isTheirs);
   if (!order) return 'left';
   if (order !== 'over') {
     await openOwnScreen<never>((answer) => (
@@ -41,10 +43,11 @@ export async function buyJourney(
  * Leads to and fro between the summary and the payment. The places are given up when the traveller agrees to leave, and never
  * once a payment has taken care of them. When the session ends, the screens close, and the places lapse.
  */
-async function payHeldPlaces(sale: RegisteredSale): Promise<PurchaseOrder | 'over' | undefined> {
-  const { userId } = session();
-  const isOurs = () => session().userId === userId && sessionStatus(session()) === 'signedIn';
-  while (isOurs()) {
+async function payHeldPlaces(
+  sale: RegisteredSale,
+  isTheirs: () => boolean,
+): Promise<PurchaseOrder | 'over' | undefined> {
+  while (isTheirs()) {
     const answer = await openOwnScreen<'pay' | 'leave'>((answer) => (
       <PurchaseSummaryScreen sale={sale} answer={answer} />
     ));
@@ -55,12 +58,11 @@ async function payHeldPlaces(sale: RegisteredSale): Promise<PurchaseOrder | 'ove
       if (paid) return paid;
       continue;
     }
+    const isDecided = answer === 'leave' || !isHeld(sale, now());
     // The back gesture has closed the summary at once, and after a "no" it opens again.
-    const leaves = answer === 'leave' || (isOurs() && (await confirmLeaving(sale)));
-    if (leaves && isOurs()) {
-      await releasePlaces(sale);
-      return undefined;
-    }
+    if (isTheirs() && !isDecided && !(await confirmLeaving(sale))) continue;
+    if (isTheirs()) await releasePlaces(sale);
+    return undefined;
   }
   return undefined;
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { sessionStatus, useSession } from '#core/session/session-store';
+import { sessionOfNow, useSession } from '#core/session/session-store';
 import { type Answer, openScreen } from './screens';
 
 /**
@@ -7,10 +7,10 @@ import { type Answer, openScreen } from './screens';
  * it, as soon as their session ends: a form that one traveller has left open can't change what is the next one's.
  */
 export async function openOwnScreen<T>(draw: (answer: Answer<T>) => ReactNode): Promise<T | undefined> {
-  const { userId: owner } = useSession.getState();
+  const isTheirs = sessionOfNow();
   let close: Answer<T> = () => {};
-  const stop = useSession.subscribe((session) => {
-    if (session.userId !== owner || sessionStatus(session) !== 'signedIn') close();
+  const stop = useSession.subscribe(() => {
+    if (!isTheirs()) close();
   });
   const answered = await openScreen<T>((answer) => {
     close = answer;

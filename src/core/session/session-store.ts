@@ -105,3 +105,9 @@ export function sessionStatus({ accessToken, refreshToken, lastSessionUserId }: 
   if (accessToken && isJwtValid(refreshToken)) return 'signedIn';
   return lastSessionUserId === 0 ? 'signedOut' : 'expired';
 }
+
+/** Tells later whether whoever is signed in now still is. */
+export function sessionOfNow(): () => boolean {
+  const { userId } = session();
+  return () => session().userId === userId && sessionStatus(session()) === 'signedIn';
+}

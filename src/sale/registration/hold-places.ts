@@ -2,9 +2,11 @@ import { eventBusFire } from '#core/event-bus';
 import { formatPrice } from '#core/format-price';
 import { ApiError } from '#core/gateway/api-error';
 import { useNavigation } from '#core/navigation/screens';
+import { logException } from '#core/reports/log';
 import { endSession } from '#core/session/session';
-import { session, sessionStatus } from '#core/session/session-store';
+import { session, sessionOfNow, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
+import { now } from '#core/time/warsaw-time';
 import { confirm } from '#design/feedback/confirm';
 import { showNotice } from '#design/feedback/notices';
 import { tellFailure } from '#design/feedback/tell-failure';
@@ -15,7 +17,7 @@ import { type ChosenLines, ticketLines } from '#travel/pricing/price-so-far';
 import { analyticsPurchase, analyticsSale } from '../analytics-purchase';
 import { refusalText } from './refusal-text';
 import { cancelSale, registerJourney } from './register-journey';
-import { type RegisteredSale, ticketsOf } from './registered-sale';
+import { isHeld, type RegisteredSale, ticketsOf } from './registered-sale';
 
 /**
  * Has the places of a journey held for as long as it takes to pay, and tells the traveller what isn't as they chose it. Gives
@@ -31,7 +33,7 @@ export async function holdPlaces(
   eventBusFire('AnalyticsAddToCartEvent', analyticsPurchase(journey, prices));
 
   const opener = useNavigation.getState().screens.at(-1);
-  const { userId } = session();
+  const isTheirs = sessionOfNow();
   let sale: RegisteredSale;
   try {
     sale = await registerJourney(journey, chosen, exchanged);
@@ -43,10 +45,11 @@ export async function holdPlaces(
     if (sessionStatus(session()) === 'signedIn') await endSession();
     return 'signedOut';
   }
-  // Nobody else can give up what was held for them. It lapses.
-  if (session().userId !== userId) return undefined;
-  const isLeft = opener && !useNavigation.getState().screens.includes(opener);
-  if (isLeft || !(await acceptsMissingSeats(sale))) {
+  const isAwaited = !opener || useNavigation.getState().screens.includes(opener);
+  const isWanted = isTheirs() && isAwaited && (await acceptsMissingSeats(sale));
+  // What was held for somebody who has logged out lapses: nobody else can give it up.
+  if (!isTheirs()) return undefined;
+  if (!isWanted) {
     await releasePlaces(sale);
     return undefined;
   }
@@ -60,7 +63,8 @@ export async function holdPlaces(
 /** Gives the places up for good, because the traveller doesn't want them. */
 export async function releasePlaces(sale: RegisteredSale): Promise<void> {
   eventBusFire('AnalyticsRemoveFromCartEvent', analyticsSale(sale));
-  await cancelSale(sale).catch(tellFailure);
+  // What nobody has paid in time is free already.
+  await cancelSale(sale).catch(isHeld(sale, now()) ? tellFailure : logException);
 }
 
 /** Where a train has no places to give, the traveller decides for each way whether to go on. */

@@ -1,4 +1,4 @@
-import type { VxcDateTime } from '#core/time/warsaw-time';
+import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import { type Money, sumOf } from '#records/money';
 import type { PriceLine } from '#records/price-line';
 import type { RegisteredTicket, Ticket } from '#records/tickets/ticket';
@@ -45,4 +45,10 @@ export function amountOf(sale: Pick<RegisteredSale, 'travels'>): number {
 export function heldUntil(sale: Pick<RegisteredSale, 'travels'>): VxcDateTime | undefined {
   const deadlines = ticketsOf(sale).flatMap(({ paymentDeadline }) => paymentDeadline ?? []);
   return deadlines.toSorted((one, other) => one.epochMilliseconds - other.epochMilliseconds)[0];
+}
+
+/** Whether it can still be paid. */
+export function isHeld(sale: Pick<RegisteredSale, 'travels'>, at: VxcDateTime): boolean {
+  const deadline = heldUntil(sale);
+  return !deadline || isBefore(at, deadline);
 }

@@ -2,7 +2,7 @@ import type { Answer } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
-import { formatHourMinute, isBefore } from '#core/time/warsaw-time';
+import { formatHourMinute } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { FoldedText } from '#design/folded-text';
@@ -10,7 +10,7 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import { TicketPlaces } from '#wallet/ticket-places';
-import { heldUntil, type RegisteredSale } from '../registration/registered-sale';
+import { heldUntil, isHeld, type RegisteredSale } from '../registration/registered-sale';
 import { confirmLeaving } from './confirm-leaving';
 import { Party } from './party';
 import { PricePanel } from './price-panel';
@@ -29,20 +29,20 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const minute = useCurrentMinute();
   const deadline = heldUntil(sale);
-  const isHeld = !deadline || isBefore(minute, deadline);
+  const canBePaid = isHeld(sale, minute);
   const ways = soldWays(sale);
   const travelTogether = isSameParty(sale);
   const leave = async () => {
-    if (!isHeld || (await confirmLeaving(sale))) answer('leave');
+    if (!canBePaid || (await confirmLeaving(sale))) answer('leave');
   };
   return (
     <Page
       title={t('travelSummary')}
-      subtitle={isHeld && deadline && t('heldUntil', { time: formatHourMinute(deadline) })}
+      subtitle={canBePaid && deadline && t('heldUntil', { time: formatHourMinute(deadline) })}
       onBack={leave}
       footer={
         <ActionBar>
-          {isHeld ? (
+          {canBePaid ? (
             <>
               <PricePanel sale={sale} />
               <div className={styles.choice}>
