@@ -1,0 +1,131 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { postSale } from '#core/gateway/sale-api';
+import { queryClient } from '#core/queries';
+import { logIn } from '#core/session/session';
+import { setLanguage } from '#core/texts/translations';
+import { now } from '#core/time/warsaw-time';
+import { foundConnections } from '#records/connections/connection';
+import type { PriceChoice } from '#records/price-line';
+import { stationCodeOf } from '#records/stations/station-code';
+import { referenceTasks } from '#store/reference-update';
+import { stationDirectory } from '#store/station-directory';
+import { gateway } from '#test-device';
+import { withConnection } from '#travel/change-travel';
+import { withPriceChoice } from '#travel/composition/change-class';
+import { withMissingNames } from '#travel/composition/fill-names';
+import { exampleTariff } from '#travel/example-tariff';
+import { chosenLines } from '#travel/pricing/connection-prices';
+import { ticketLines } from '#travel/pricing/price-so-far';
+import {
+  changeTravel,
+  newPurchase,
+  type Purchase,
+  travelOn,
+  withReturn,
+  withStations,
+} from '#travel/purchase';
+import { connectionSearchRequest } from '#travel/search-request';
+import { currentPurchase } from '#travel/settle';
+import { type AdditionalTicket, emptyRoute } from '#travel/travel';
+import { cancelSale, registerJourney } from './register-journey';
+import { amountOf, ticketsOf } from './registered-sale';
+
+const [warsaw, krakow, berlin] = [242, 40, 8_011_160] as const;
+const secondClass: PriceChoice = { placeKind: 1, travelClass: 2, offer: 0, flexibility: 0 };
+const flexible: PriceChoice = { ...secondClass, offer: 2, flexibility: 1 };
+const together: PriceChoice = { ...secondClass, offer: 1, flexibility: 1 };
+
+beforeAll(async () => {
+  for (const { update } of referenceTasks) await update();
+});
+
+beforeEach(async () => {
+  gateway.beginAnew();
+  queryClient.clear();
+  await setLanguage('en');
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+});
+
+/** In a week, by the first trains of the day. The way back is in two days more, by the last choice. */
+async function compose(to: number, choices: readonly PriceChoice[], ...luggage: readonly AdditionalTicket[]) {
+  const tariff = await exampleTariff();
+  const { find } = await stationDirectory();
+  const route = {
+    ...emptyRoute,
+    fromStation: find(stationCodeOf(warsaw)),
+    toStation: find(stationCodeOf(to)),
+  };
+  const terms = { tariff, now: now() };
+  const begun = withStations(newPurchase(now().add({ days: 7 })), 'there', route, tariff);
+  let purchase: Purchase = currentPurchase(withReturn(begun, choices.length > 1), terms);
+  for (const [place, way] of (['there', 'back'] as const).entries()) {
+    const travel = travelOn(purchase.journey, way);
+    const choice = choices[place];
+    if (!travel || !choice) continue;
+    const [connection] = await postSale(connectionSearchRequest(travel), foundConnections);
+    purchase = changeTravel(purchase, way, (latest) => withConnection(latest, connection));
+    purchase = withPriceChoice(purchase, way, choice, []);
+    purchase = changeTravel(purchase, way, (latest) => ({ ...latest, additionalTickets: luggage }));
+  }
+  const named = withMissingNames(purchase, { firstName: 'Anna', lastName: 'Nowak' });
+  return { journey: named.journey, chosen: await chosenLines(named) };
+}
+
+/** What the gateway has in its books. */
+async function states(): Promise<readonly string[]> {
+  const answer = await gateway.fetch(new Request('http://localhost/stand-in/books/json'));
+  const { transactions } = (await answer.json()) as { transactions: { state: string }[] };
+  return transactions.map(({ state }) => state);
+}
+
+test.each([
+  ['there and back', krakow, [secondClass, secondClass], 2],
+  ['abroad', berlin, [flexible], 1],
+  ['abroad, there and back', berlin, [flexible, flexible], 2],
+  ['abroad, there and back on one ticket', berlin, [flexible, together], 1],
+])(
+  'the places of a journey %s are held at the prices that were shown, and given up once',
+  async (_, to, choices, tickets) => {
+    const { journey, chosen } = await compose(to, choices);
+    const sale = await registerJourney(journey, chosen);
+    expect(ticketsOf(sale)).toHaveLength(tickets);
+    const shown = ticketLines(journey, chosen).reduce((sum, line) => sum + (line?.price.gross ?? 0), 0);
+    expect(amountOf(sale)).toBe(shown);
+    expect(
+      ticketsOf(sale).flatMap(({ sections }) => sections.flatMap(({ seats }) => seats)).length,
+    ).toBeGreaterThan(0);
+    await cancelSale(sale);
+    expect(new Set(await states())).toEqual(new Set(['cancelled']));
+  },
+);
+
+test('what comes along is registered with each way, and its price is part of the sum', async () => {
+  const { journey, chosen } = await compose(krakow, [secondClass, secondClass], 'dog', 'bike', 'baggage');
+  const sale = await registerJourney(journey, chosen);
+  const [there, back] = sale.travels;
+  expect(Object.keys(there.luggagePrices).toSorted()).toEqual(['baggage', 'bike', 'dog']);
+  expect(back?.luggagePrices).toEqual(there.luggagePrices);
+  const charged = ticketsOf(sale).flatMap(({ transactions }) => transactions.map(({ price }) => price.gross));
+  expect(charged.reduce((sum, price) => sum + price)).toBe(amountOf(sale));
+  await cancelSale(sale);
+  expect(new Set(await states())).toEqual(new Set(['cancelled']));
+});
+
+const refused = { body: { bledy: [{ kod: 7, typ: 0, opisy: [], drukuj: true }] } };
+
+const [gone, lapsing] = ['cancelled', 'reserved'] as const;
+
+test.each<[string, string, number, object, readonly string[]]>([
+  ['the way there is refused', 'wygenerujBilet', 1, refused, []],
+  ['the way back is refused', 'wygenerujBilet', 2, refused, [gone, gone]],
+  ['the dog can’t come there', 'wygenerujBiletDodatkowy', 1, refused, [gone]],
+  ['the dog can’t come back', 'wygenerujBiletDodatkowy', 2, refused, [gone, gone, gone]],
+  ['a ticket can’t be read', 'wygenerujBilet', 2, { merge: { odcinki: 'none' } }, [gone, gone, gone]],
+  ['an answer is lost', 'wygenerujBilet', 2, { dropAnswer: true }, [gone, gone, lapsing]],
+])('when %s, no ticket stays registered whose number is known', async (_, metoda, call, fault, left) => {
+  const { journey, chosen } = await compose(krakow, [secondClass, secondClass], 'dog');
+  const rule = { path: '*/Sprzedaz', metoda };
+  gateway.faults.add(...(call > 1 ? [{ ...rule, times: 1 }] : []), { ...rule, ...fault });
+  await expect(registerJourney(journey, chosen)).rejects.toThrow();
+  expect(await states()).toEqual(left);
+});
