@@ -6,6 +6,7 @@ import { database } from '#store/connection/database';
 import { type StationDirectory, stationDirectory } from '#store/station-directory';
 import { remove, save } from '#store/table';
 import { type CalendarEvent, calendarEvents } from '#store/tables/traveller-tables';
+import { useRows } from '#store/use-rows';
 import { waysOf } from './ticket-ways';
 
 /** Puts each way of a purchase into the calendar of the device, and remembers that it was done. */
@@ -19,6 +20,12 @@ export async function addTicketsToCalendar(tickets: readonly Ticket[]): Promise<
     await remove(calendarEvents, event, connection);
     await save(calendarEvents, event, connection);
   });
+}
+
+/** Whether a purchase has been put into the calendar before. */
+export function useIsInCalendar(tickets: readonly Ticket[]): boolean {
+  const key = purchaseKey(purchaseNumbers({ tickets }));
+  return useRows(calendarEvents).some(({ hash }) => hash === key);
 }
 
 /** An entry from the departure to the arrival of each way. */

@@ -1,17 +1,9 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
-import { isReturned, type Ticket } from '#records/tickets/ticket';
+import { isReturned } from '#records/tickets/ticket';
 import { purchaseKey } from '#records/tickets/ticket-group';
-import { isIncluded } from '#records/tickets/ticket-variant';
 import { fetchPurchase } from '#wallet/download-purchase';
 import type { ExchangedTicket, PurchaseOrder } from '../purchase/purchase-state';
-
-/** The tickets of an exchanged purchase that have to be given back. What is counted on another one goes back with it. */
-export function ticketsToGiveBack(tickets: readonly Ticket[]): readonly ExchangedTicket[] {
-  return tickets
-    .filter((ticket) => !isReturned(ticket) && !isIncluded(ticket))
-    .map(({ transactionNo, ticketSeries, ticketNo }) => ({ transactionNo, ticketSeries, ticketNo }));
-}
 
 export interface RefusedReturn {
   readonly ticket: ExchangedTicket;

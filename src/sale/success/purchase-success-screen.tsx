@@ -1,6 +1,14 @@
 import type { Answer } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { Page } from '#design/frame/page';
 import type { PurchaseOrder } from '../purchase/purchase-state';
+import { usePurchase } from '../purchase/purchases';
 import type { RegisteredSale } from '../registration/registered-sale';
+import { BoughtTicket } from './bought-ticket';
+import { useBoughtTickets } from './bought-tickets';
+import { CorrectedInvoice } from './corrected-invoice';
+import { PurchaseProgress } from './purchase-progress';
+import { TicketActions } from './ticket-actions';
 
 interface Props {
   sale: RegisteredSale;
@@ -9,6 +17,31 @@ interface Props {
 }
 
 /** Tells that the tickets are paid, and brings them onto the device. */
-export function PurchaseSuccessScreen(_: Props) {
-  return null;
+export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
+  const tasks = usePurchase(order.id);
+  const isDone = (name: string) => tasks.every(({ task }) => task !== name);
+  const hasFailed = tasks.some(({ task, failure }) => task === 'download' && failure !== undefined);
+  const bought = useBoughtTickets(order, isDone('download'));
+  const isExchange = order.exchanged.length > 0;
+  const isExchanged = isExchange && isDone('exchange');
+  const titleOfExchange = isExchanged ? 'yourTicketWasExchanged' : 'yourNewTicket';
+  return (
+    <Page title={t(isExchange ? titleOfExchange : 'thankYouForTicketsPayment')} onClose={() => answer()}>
+      <PurchaseProgress order={order} tasks={tasks} bought={bought} />
+      {sale.travels.map((registered, place) => {
+        if (!registered) return null;
+        const { travel, ticket } = registered;
+        const way = sale.travels[1] && (place === 0 ? 'there' : 'back');
+        const purchase = bought.find(({ transactionNo }) => transactionNo === ticket.transactionNo);
+        return (
+          <BoughtTicket key={ticket.transactionNo} ticket={ticket} way={way}>
+            {!hasFailed && (
+              <TicketActions travel={travel} way={way} bought={purchase} isExchange={isExchange} />
+            )}
+          </BoughtTicket>
+        );
+      })}
+      {isExchanged && <CorrectedInvoice exchanged={sale.exchanged} />}
+    </Page>
+  );
 }

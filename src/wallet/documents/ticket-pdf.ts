@@ -19,13 +19,14 @@ export async function fetchTicketPdf({ ticketSeries, ticketNo }: Ticket): Promis
   return (await postSale({ metoda: 'pobierzBiletPDF', ...request }, ticketPdf)).obrazPDF;
 }
 
-/** Saves the document of a purchase on the device, and gives the name that it has there. */
-export async function saveTicketPdf(tickets: readonly Ticket[]): Promise<string> {
+/** Saves the document of a purchase on the device, and gives it as it lies there. */
+export async function saveTicketPdf(tickets: readonly Ticket[]): Promise<File> {
   const [ticket] = mainTicketsOrReservations({ tickets });
   if (!ticket) throw new Error('There is no ticket to save');
   const [pdf, name] = await Promise.all([fetchTicketPdf(ticket), fileName(ticket, tickets)]);
-  saveFile(new File([pdf], name, { type: 'application/pdf' }));
-  return name;
+  const file = new File([pdf], name, { type: 'application/pdf' });
+  saveFile(file);
+  return file;
 }
 
 async function fileName(ticket: Ticket, tickets: readonly Ticket[]): Promise<string> {

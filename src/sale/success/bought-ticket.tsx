@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { t } from '#core/texts/translations';
+import { formatDate } from '#core/time/warsaw-time';
+import { SectionCard } from '#design/cards/section-card';
+import { MessageBox } from '#design/feedback/message-box';
+import type { Ticket } from '#records/tickets/ticket';
+import { isInternational } from '#records/tickets/ticket-variant';
+import { type PlacesType, placeKindCodes } from '#records/trains/place';
+import { placesTypes } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
+import type { Way } from '#travel/purchase';
+import { TicketPlaces } from '#wallet/ticket-places';
+import { type TicketWay, waysOf } from '#wallet/ticket-ways';
+
+interface Props {
+  ticket: Ticket;
+  /** Told where the way back has a ticket of its own. */
+  way: Way | undefined;
+  /** What can be done with the ticket. */
+  children: ReactNode;
+}
+
+/** What was bought: a card for each way that the ticket is for, or for the time that it is valid. */
+export function BoughtTicket({ ticket, way, children }: Props) {
+  const types = useRows(placesTypes);
+  const [there, back] = waysOf(ticket);
+  if (!there) {
+    return (
+      <SectionCard title={ticket.offerName}>
+        {ticket.validFrom && ticket.validTo && (
+          <p>
+            {formatDate(ticket.validFrom)} – {formatDate(ticket.validTo)}
+          </p>
+        )}
+        {children}
+      </SectionCard>
+    );
+  }
+  const hasToPrint =
+    isInternational(ticket) && [there, back].some((trains) => trains && hasBerth(trains, types));
+  return (
+    <>
+      <TicketPlaces way={way ?? (back && 'there')} sections={there}>
+        {hasToPrint && <MessageBox level="warning" text={t('reminderToPrintTicket')} />}
+        {children}
+      </TicketPlaces>
+      {back && <TicketPlaces way="back" sections={back} />}
+    </>
+  );
+}
+
+function hasBerth(trains: TicketWay, types: readonly PlacesType[]): boolean {
+  const isBerth = ({ placesKindsIdsList: kinds }: PlacesType) =>
+    kinds.includes(placeKindCodes.couchette) || kinds.includes(placeKindCodes.bed);
+  const berths = new Set(types.filter(isBerth).map(({ code }) => code));
+  return trains.some(({ seats }) => seats.some(({ typeCode }) => berths.has(typeCode)));
+}

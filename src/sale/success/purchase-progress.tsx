@@ -1,0 +1,98 @@
+import { useEffect } from 'react';
+import { formatPrice } from '#core/format-price';
+import { errorText } from '#core/gateway/error-text';
+import { t, translatePlural } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { PriceText } from '#design/cards/price-text';
+import { announce } from '#design/feedback/announce';
+import { MessageBox } from '#design/feedback/message-box';
+import { Icon } from '#design/icons/icon';
+import { isIncluded } from '#records/tickets/ticket-variant';
+import type { PurchaseOrder } from '../purchase/purchase-state';
+import { finishPurchase, type OpenTask, type PurchaseTask } from '../purchase/purchases';
+import type { BoughtTickets } from './bought-tickets';
+import styles from './purchase-progress.module.css';
+
+interface Props {
+  order: PurchaseOrder;
+  /** What is left to do for it. */
+  tasks: readonly OpenTask[];
+  bought: readonly BoughtTickets[];
+}
+
+/** What was paid, how far all that follows from it is, and what has failed, to be tried again. */
+export function PurchaseProgress({ order, tasks, bought }: Props) {
+  const amount = order.items.reduce((sum, item) => sum + item.amount, 0);
+  const failures = tasks.filter(({ failure }) => failure !== undefined);
+  const unsaved = bought.filter(({ pdf }) => pdf.isError);
+  const texts = progressTexts(order, tasks, bought);
+  const aloud = texts.join(' ');
+  useEffect(() => announce(aloud), [aloud]);
+  const tryAgain = async () => {
+    await Promise.all([
+      failures.length > 0 && finishPurchase(order.id),
+      ...unsaved.map(({ pdf }) => pdf.refetch()),
+    ]);
+  };
+  return (
+    <>
+      <section className={styles.paid}>
+        <span className={styles.seal}>
+          <Icon name="check" />
+        </span>
+        <div>
+          <strong>
+            {t('paymentStatusPaid')} <PriceText price={formatPrice(amount)} />
+          </strong>
+          {texts.map((text) => (
+            <p key={text}>{text}</p>
+          ))}
+        </div>
+      </section>
+      {failures.map(({ task, failure }) => (
+        <MessageBox key={task} level="error" title={t(failureTexts[task])} text={errorText(failure)} />
+      ))}
+      {unsaved[0] && (
+        <MessageBox
+          level="error"
+          title={t('errUnableToDownloadTicket')}
+          text={errorText(unsaved[0].pdf.error)}
+        />
+      )}
+      {(failures.length > 0 || unsaved.length > 0) && <Button onPress={tryAgain}>{t('tryAgain')}</Button>}
+    </>
+  );
+}
+
+const failureTexts = {
+  download: 'couldNotDownloadTicket',
+  invoices: 'invoiceNotIssued',
+  exchange: 'exchangeNotFinished',
+} as const satisfies Record<PurchaseTask, string>;
+
+/** What goes on, and what is done. What has failed is told apart from it. */
+function progressTexts(
+  { purchases, invoice, exchanged }: PurchaseOrder,
+  tasks: readonly OpenTask[],
+  bought: readonly BoughtTickets[],
+): readonly string[] {
+  const stateOf = (name: PurchaseTask) => {
+    const open = tasks.find(({ task }) => task === name);
+    if (!open) return 'done';
+    return open.failure === undefined ? 'running' : 'failed';
+  };
+  const texts: string[] = [];
+  const download = stateOf('download');
+  const isHere = download === 'done' && bought.length === purchases.length;
+  if (isHere) {
+    texts.push(t(bought.every(({ pdf }) => pdf.isSuccess) ? 'downloadSuccess' : 'ticketsDownloaded'));
+  } else if (download !== 'failed') texts.push(t('ticketsAreDownloaded'));
+  const invoices = invoice && stateOf('invoices');
+  if (invoices === 'running') texts.push(t('invoiceIsIssued'));
+  if (invoices === 'done') {
+    const tickets = bought.flatMap((purchase) => purchase.tickets).filter((ticket) => !isIncluded(ticket));
+    texts.push(translatePlural('invoiceIsReady.invoice', tickets.length));
+  }
+  if (exchanged.length > 0 && stateOf('exchange') === 'running') texts.push(t('exchangeIsFinished'));
+  return texts;
+}

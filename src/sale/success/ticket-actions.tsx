@@ -1,0 +1,89 @@
+import { ProfileEditorScreen } from '#account/travel-profiles/profile-editor-screen';
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { useFlag } from '#core/operator/feature-flags';
+import { logException } from '#core/reports/log';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { showNotice } from '#design/feedback/notices';
+import { tellFailure } from '#design/feedback/tell-failure';
+import { IconLink } from '#design/icons/icon-link';
+import type { Ticket } from '#records/tickets/ticket';
+import type { Way } from '#travel/purchase';
+import type { Travel } from '#travel/travel';
+import { DocumentScreen } from '#wallet/documents/document-screen';
+import { addTicketsToCalendar, useIsInCalendar } from '#wallet/ticket-calendar';
+import type { BoughtTickets } from './bought-tickets';
+import styles from './ticket-actions.module.css';
+
+interface Props {
+  travel: Travel;
+  /** Told where the way back has a ticket of its own. */
+  way: Way | undefined;
+  /** Nothing until it lies on the device. */
+  bought: BoughtTickets | undefined;
+  isExchange: boolean;
+}
+
+/** What can be done with a ticket once it lies on the device. */
+export function TicketActions({ travel, way, bought, isExchange }: Props) {
+  const hasCalendar = useFlag('addToCalendarEnabled') && travel.kind !== 'season';
+  const canBeKept = !isExchange && travel.kind !== 'season' && travel.kind !== 'reservationOnly';
+  const title = t(way ? ticketNames[way] : 'ticket');
+  return (
+    <>
+      <Button
+        variant={way === 'back' ? 'secondary' : 'primary'}
+        isPending={!bought}
+        onPress={() => bought && showTicket(bought, title)}
+      >
+        {title}
+      </Button>
+      {(hasCalendar || canBeKept) && (
+        <div className={styles.links} inert={!bought}>
+          {hasCalendar && <CalendarLink tickets={bought?.tickets ?? []} />}
+          {canBeKept && (
+            <IconLink icon="star" onPress={() => keepJourney(travel)}>
+              {t(travel.profileName === undefined ? 'createProfile' : 'createOrUpdateProfile')}
+            </IconLink>
+          )}
+        </div>
+      )}
+    </>
+  );
+}
+
+const ticketNames = { there: 'ticketThere', back: 'ticketBack' } as const;
+
+async function showTicket({ pdf }: BoughtTickets, title: string): Promise<void> {
+  try {
+    const file = pdf.data ?? (await pdf.refetch({ throwOnError: true })).data;
+    if (!file) return;
+    const source = new Uint8Array(await file.arrayBuffer());
+    await openOwnScreen<never>((answer) => <DocumentScreen title={title} source={source} answer={answer} />);
+  } catch (failure) {
+    tellFailure(failure);
+  }
+}
+
+function CalendarLink({ tickets }: { tickets: readonly Ticket[] }) {
+  const isInCalendar = useIsInCalendar(tickets);
+  const add = async () => {
+    try {
+      await addTicketsToCalendar(tickets);
+      showNotice({ level: 'information', text: t('eventAdded'), duration: 6_000 });
+    } catch (failure) {
+      logException(failure);
+      showNotice({ level: 'error', text: t('eventError') });
+    }
+  };
+  if (isInCalendar) return null;
+  return (
+    <IconLink icon="calendar" onPress={add}>
+      {t('eventAdd')}
+    </IconLink>
+  );
+}
+
+async function keepJourney(travel: Travel): Promise<void> {
+  await openOwnScreen<void>((answer) => <ProfileEditorScreen travel={travel} answer={answer} />);
+}
