@@ -166,6 +166,47 @@ export const servicePages: Readonly<Record<string, Record<Language, ServicePage>
     },
   },
 
+  'eco-programme.html': {
+    pl: {
+      title: 'Program ekologiczny Verdolo',
+      introduction: 'Tu trafia to, co wpłacasz przy zakupie biletu na rekompensatę CO₂.',
+      sections: [
+        { heading: 'Drzewa', text: 'Sadzimy je wzdłuż torów, gdzie tłumią hałas i dają cień.' },
+        { heading: 'Prąd', text: 'Na dachach naszych stacji powstają panele słoneczne.' },
+      ],
+    },
+    en: {
+      title: 'The eco-programme of Verdolo',
+      introduction: 'This is where the money goes that you give to offset CO₂ when you buy a ticket.',
+      sections: [
+        {
+          heading: 'Trees',
+          text: 'We plant them along the tracks, where they give shade and keep the noise down.',
+        },
+        { heading: 'Power', text: 'The roofs of our stations get solar panels.' },
+      ],
+    },
+    de: {
+      title: 'Das Umweltprogramm von Verdolo',
+      introduction: 'Hierhin geht, was du beim Ticketkauf für den CO₂-Ausgleich zahlst.',
+      sections: [
+        {
+          heading: 'Bäume',
+          text: 'Wir pflanzen sie an den Gleisen, wo sie Schatten geben und den Lärm dämpfen.',
+        },
+        { heading: 'Strom', text: 'Auf die Dächer unserer Bahnhöfe kommen Solarzellen.' },
+      ],
+    },
+    uk: {
+      title: 'Екологічна програма Verdolo',
+      introduction: 'Сюди йде те, що ви платите за компенсацію CO₂, коли купуєте квиток.',
+      sections: [
+        { heading: 'Дерева', text: 'Ми садимо їх уздовж колій, де вони дають тінь і стишують шум.' },
+        { heading: 'Струм', text: 'На дахах наших станцій з’являються сонячні панелі.' },
+      ],
+    },
+  },
+
   'accessibility.html': {
     pl: {
       title: 'Deklaracja dostępności',

@@ -7,6 +7,7 @@ import {
   type ChooseCompany,
   chooseKind,
   currentLookup,
+  fillUntouched,
   lookUpCompany,
   typeVatNumber,
 } from './buyer-draft';
@@ -101,4 +102,13 @@ test('what was stored or typed for a number stays when that is typed once more',
   await type(numbers.warszawa);
   expect(draft.getState().buyer.company).toBe('Wisła');
   expect(requestsTo('/5260250972')).toHaveLength(0);
+});
+
+test('a buyer who comes late is filled in only while nothing was typed', () => {
+  const late = { ...noInvoiceData, kind: 'company', vatNumber: '5260250972', company: 'Wisła' } as const;
+  const [untouched, begun] = [beginBuyer(), beginBuyer()];
+  chooseKind(begun, 'personal');
+  for (const draft of [untouched, begun]) fillUntouched(draft, late);
+  expect(untouched.getState()).toMatchObject({ buyer: late, lookup: { state: 'stored' } });
+  expect(begun.getState().buyer.kind).toBe('personal');
 });

@@ -128,26 +128,28 @@ function Payment({ sale, answer }: Props) {
           </ActionBar>
         }
       >
-        <PayerField value={name} onChange={setName} isFixed={isExchange} />
-        <AdditionalTickets travels={sale.travels} />
-        <div>
-          {!isFree && <Invoice form={invoice} />}
-          <Checkbox
-            isSelected={acceptsTerms}
-            onChange={setAcceptsTerms}
-            problem={acceptsTerms ? undefined : t('validationAgreement')}
-          >
-            <MarkedText text={t('iAcceptTermsOfService')} onLink={openTerms} />
-            <small className={styles.seller}>{t('ticketSoldByKolvena')}</small>
-          </Checkbox>
-        </div>
-        {!isFree && <WaysToPay value={type} onChange={changeType} />}
-        {type === 'Blik' && (
+        <div className={styles.form}>
+          <PayerField value={name} onChange={setName} isFixed={isExchange} />
+          <AdditionalTickets travels={sale.travels} />
           <div>
-            <BlikCodeField key={attempt} value={typedCode} onChange={setTypedCode} />
-            {hasCo2 && <Co2Choice amount={co2} onChange={setCo2} />}
+            {!isFree && <Invoice form={invoice} />}
+            <Checkbox
+              isSelected={acceptsTerms}
+              onChange={setAcceptsTerms}
+              problem={acceptsTerms ? undefined : t('validationAgreement')}
+            >
+              <MarkedText text={t('iAcceptTermsOfService')} onLink={openTerms} />
+              <small className={styles.seller}>{t('ticketSoldByKolvena')}</small>
+            </Checkbox>
           </div>
-        )}
+          {!isFree && <WaysToPay value={type} onChange={changeType} />}
+          {type === 'Blik' && (
+            <div>
+              <BlikCodeField key={attempt} value={typedCode} onChange={setTypedCode} />
+              {hasCo2 && <Co2Choice amount={co2} onChange={setCo2} />}
+            </div>
+          )}
+        </div>
       </Page>
     </Form>
   );

@@ -20,7 +20,7 @@ export function PaymentWaiting({ step, type, amount }: Props) {
   const [title, toDo] = textsOf(step, type);
   return (
     <div className={styles.waiting}>
-      {title === 'blikVerifyProcess' && <PhoneWithButton />}
+      {type === 'Blik' && <Phone hasButton={step === 'verify'} />}
       <h2>{t(title)}</h2>
       <p className={styles.amount}>
         <PriceText price={formatPrice(amount)} />
@@ -49,13 +49,18 @@ function textsOf(step: PaymentStep, type: PaymentType): readonly [TextKey, TextK
   }
 }
 
-function PhoneWithButton() {
+/** The bank's app, with its button once there is something to confirm. */
+function Phone({ hasButton }: { hasButton: boolean }) {
   return (
     <svg className={styles.phone} viewBox="0 0 96 128" aria-hidden="true">
       <rect x="12" y="4" width="72" height="120" rx="12" />
       <path className={styles.line} d="M40 13h16M28 34h40M34 46h28" />
-      <rect className={styles.button} x="24" y="78" width="48" height="24" rx="12" />
-      <path className={styles.tick} d="M41 90l5 5 9-10" />
+      {hasButton && (
+        <>
+          <rect className={styles.button} x="24" y="78" width="48" height="24" rx="12" />
+          <path className={styles.tick} d="M41 90l5 5 9-10" />
+        </>
+      )}
     </svg>
   );
 }

@@ -16,6 +16,7 @@ import { textFor } from '#records/services/localized-names';
 import { additionalFees } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { co2AmountOf, validateCo2Amount } from './co2-amount';
+import styles from './co2-sheet.module.css';
 
 /** The number of this fee in the operator's table. */
 const compensation = 1;
@@ -39,34 +40,36 @@ export function Co2Sheet({ answer }: { answer: Answer<number> }) {
         </Button>
       }
     >
-      <p>{t('co2CompensationWillingnessToPay')}</p>
-      <RadioOptions
-        label={t('co2CompensationPickAmount')}
-        look="row"
-        options={[
-          ...offered.map((fee) => ({ value: fee.price, label: nameOf(fee) })),
-          { value: ownAmount, label: t('co2CompensationEnterAmount') },
-        ]}
-        value={choice}
-        onChange={(chosen) => {
-          setChoice(chosen);
-          setTyped('');
-        }}
-      />
-      {choice === ownAmount && (
-        <TextField
-          label={t('enterAmount')}
-          value={typed}
-          onChange={setTyped}
-          validate={validateCo2Amount}
-          checksEarly
-          inputMode="decimal"
-          autoFocus
-          trailing="zł"
+      <div className={styles.sheet}>
+        <p>{t('co2CompensationWillingnessToPay')}</p>
+        <RadioOptions
+          label={t('co2CompensationPickAmount')}
+          look="row"
+          options={[
+            ...offered.map((fee) => ({ value: fee.price, label: nameOf(fee) })),
+            { value: ownAmount, label: t('co2CompensationEnterAmount') },
+          ]}
+          value={choice}
+          onChange={(chosen) => {
+            setChoice(chosen);
+            setTyped('');
+          }}
         />
-      )}
-      <MessageBox level="information" text={t('co2CompensationNonRefundable')} />
-      <Disclaimer />
+        {choice === ownAmount && (
+          <TextField
+            label={t('enterAmount')}
+            value={typed}
+            onChange={setTyped}
+            validate={validateCo2Amount}
+            checksEarly
+            inputMode="decimal"
+            autoFocus
+            trailing={<span className={styles.unit}>zł</span>}
+          />
+        )}
+        <MessageBox level="information" text={t('co2CompensationNonRefundable')} />
+        <Disclaimer />
+      </div>
     </Sheet>
   );
 }
