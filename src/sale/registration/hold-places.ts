@@ -19,6 +19,9 @@ import { refusalText } from './refusal-text';
 import { cancelSale, registerJourney } from './register-journey';
 import { isHeld, type RegisteredSale, ticketsOf } from './registered-sale';
 
+/** Another try has its own end to tell. */
+let takeBackRefusal = () => {};
+
 /**
  * Has the places of a journey held for as long as it takes to pay, and tells the traveller what isn't as they chose it. Gives
  * nothing where they aren't held or aren't wanted any more, and `signedOut` where somebody has to log in first.
@@ -28,6 +31,7 @@ export async function holdPlaces(
   chosen: ChosenLines,
   exchanged: readonly Ticket[],
 ): Promise<RegisteredSale | 'signedOut' | undefined> {
+  takeBackRefusal();
   const prices = ticketLines(journey, chosen).map((line) => line?.price.gross ?? 0);
   eventBusFire('AnalyticsViewItemEvent', analyticsPurchase(journey, prices));
   eventBusFire('AnalyticsAddToCartEvent', analyticsPurchase(journey, prices));
@@ -39,7 +43,8 @@ export async function holdPlaces(
     sale = await registerJourney(journey, chosen, exchanged);
   } catch (error) {
     if (!(error instanceof ApiError && error.kind === 'accessDenied' && error.tokenErrorType)) {
-      tellFailure(refusalText(error));
+      logException(error);
+      takeBackRefusal = showNotice({ level: 'error', text: refusalText(error) });
       return undefined;
     }
     if (sessionStatus(session()) === 'signedIn') await endSession();

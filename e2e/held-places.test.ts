@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test';
+import { signedIn } from '../gateway/account-calls.ts';
+import {
+  anna,
+  chooseTrain,
+  expect,
+  goToNextDay,
+  logIn,
+  searchConnections,
+  startAsAnna,
+  test,
+} from './app.ts';
+
+const heading = (page: Page) => page.getByRole('heading', { name: 'Is everything right?' });
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).first().click();
+
+/** Composes a journey from Warsaw to Kraków as far as its summary. */
+async function openSummary(page: Page): Promise<void> {
+  await startAsAnna(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+  await goToNextDay(page);
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  await tap(page, /^Second class/);
+  await tap(page, 'Review and pay');
+}
+
+/** What became of each ticket that was registered. */
+async function tickets(page: Page): Promise<readonly string[]> {
+  const answer = await page.request.get('/stand-in/books/json');
+  const { transactions } = (await answer.json()) as { transactions: { state: string }[] };
+  return transactions.map(({ state }) => state);
+}
+
+test('places are held until the traveller agrees to give them up, by whatever road they leave', async ({
+  page,
+}) => {
+  await openSummary(page);
+  await expect(heading(page)).toBeVisible();
+  const question = page.getByRole('dialog', { name: 'Leave without paying?' });
+  await page.goBack();
+  await question.getByRole('button', { name: 'No' }).click();
+  await expect(heading(page)).toBeVisible();
+  await tap(page, 'Pay');
+  await page.goBack();
+  await expect(heading(page)).toBeVisible();
+  expect(await tickets(page)).toEqual(['reserved']);
+
+  await page.goBack();
+  await question.getByRole('button', { name: 'Yes, leave' }).click();
+  await expect(page.getByRole('button', { name: 'Review and pay' })).toBeEnabled();
+  expect(await tickets(page)).toEqual(['cancelled']);
+  await tap(page, 'Review and pay');
+  await tap(page, 'Cancel');
+  await question.getByRole('button', { name: 'Yes, leave' }).click();
+  await expect(page.getByRole('button', { name: 'Review and pay' })).toBeEnabled();
+  expect(await tickets(page)).toEqual(['cancelled', 'cancelled']);
+});
+
+const full = {
+  bledy: [{ kod: 7, typ: 0, opisy: [{ jezyk: 'EN', komunikat: 'This train is full.' }], drukuj: true }],
+};
+
+test('a refusal is told until the next try', async ({ page, gateway }) => {
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'wygenerujBilet', times: 1, body: full });
+  await openSummary(page);
+  await expect(page.getByText('This train is full.')).toBeVisible();
+  await tap(page, 'Review and pay');
+  await expect(heading(page)).toBeVisible();
+  await expect(page.getByText('This train is full.')).toBeHidden();
+});
+
+test('a train without places is asked about, and a "no" gives the ticket up without a word', async ({
+  page,
+  gateway,
+}) => {
+  const odcinki = [{ wyjazdData: '2027-01-13 08:00:00', pociagNr: 1, miejsca: [] }];
+  gateway.faults.add({
+    path: '*/Sprzedaz',
+    metoda: 'wygenerujBilet',
+    merge: { odcinki, cena: 9_900, cenaBilet: 9_900 },
+  });
+  await openSummary(page);
+  const question = page.getByRole('dialog', { name: 'Not every seat is reserved' });
+  await question.getByRole('button', { name: 'No' }).click();
+  await expect(page.getByRole('button', { name: 'Review and pay' })).toBeEnabled();
+  expect(await tickets(page)).toEqual(['cancelled']);
+  await tap(page, 'Review and pay');
+  await question.getByRole('button', { name: 'Yes' }).click();
+  await expect(heading(page)).toBeVisible();
+  await expect(page.getByText('The price has changed')).toBeVisible();
+});
+
+test('when the session ends, the road closes, and the next traveller has places of their own', async ({
+  page,
+  gateway,
+}) => {
+  await openSummary(page);
+  await expect(heading(page)).toBeVisible();
+  const [username, password] = anna;
+  const change = { newPassword: 'Wagon9-Okno3!', oldPassword: password };
+  await (await signedIn(gateway, { username, password }))('POST /rpc/password_change', change);
+  await tap(page, 'Pay');
+  await tap(page, 'Log in');
+  await logIn(page, 'sam.reed@example.com', 'Coach5-Seat61!');
+  await expect(heading(page)).toBeVisible();
+  await tap(page, 'Pay');
+  await expect(page.getByLabel('First and last name')).toHaveValue('Sam Reed');
+  expect(await tickets(page)).toEqual(['reserved', 'reserved']);
+});
