@@ -7,8 +7,9 @@ import type { Journey } from '#travel/journey';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
 import { PaymentScreen } from './payment/payment-screen';
 import type { PurchaseOrder } from './purchase/purchase-state';
+import { isBeingPaid } from './purchase/purchases';
 import { holdPlaces, releasePlaces } from './registration/hold-places';
-import { isHeld, type RegisteredSale } from './registration/registered-sale';
+import { isHeld, type RegisteredSale, ticketsOf } from './registration/registered-sale';
 import { PurchaseSuccessScreen } from './success/purchase-success-screen';
 import { confirmLeaving } from './summary/confirm-leaving';
 import { PurchaseSummaryScreen } from './summary/purchase-summary-screen';
@@ -47,7 +48,10 @@ async function payHeldPlaces(
   sale: RegisteredSale,
   isTheirs: () => boolean,
 ): Promise<PurchaseOrder | 'over' | undefined> {
+  const transactionNos = ticketsOf(sale).map(({ transactionNo }) => transactionNo);
   while (isTheirs()) {
+    // Whoever leaves the payment in the middle of it may have paid.
+    if (isBeingPaid(transactionNos)) return 'over';
     const answer = await openOwnScreen<'pay' | 'leave'>((answer) => (
       <PurchaseSummaryScreen sale={sale} answer={answer} />
     ));
