@@ -4,8 +4,10 @@ import '#design/look/palette.css';
 import '#design/look/scale.css';
 import '#design/look/base.css';
 import { createRoot } from 'react-dom/client';
+import { giveRooms } from '#core/navigation/rooms';
 import { languageOf } from '#core/texts/language';
 import { loadRoomTexts, setLanguage } from '#core/texts/translations';
+import { rooms } from '#rooms';
 import { Gallery } from './gallery';
 
 const { searchParams } = new URL(location.href);
@@ -13,6 +15,7 @@ document.documentElement.dataset.look = searchParams.get('look') ?? 'default';
 document.documentElement.lang = languageOf(searchParams.get('language') ?? '');
 await setLanguage(searchParams.get('language') ?? 'pl');
 await loadRoomTexts();
+giveRooms(rooms);
 createRoot(document.getElementById('root') as HTMLElement).render(
   <Gallery subject={searchParams.get('subject') ?? undefined} />,
 );

@@ -18,6 +18,18 @@ export interface InvoiceDocument {
 export const invoiceTypes = ['normal', 'correction', 'note'] as const;
 export type InvoiceType = (typeof invoiceTypes)[number];
 
+export function invoiceName({ series, number }: InvoiceDocument): string {
+  return `${series} ${number}`;
+}
+
+/** As it is printed on the ticket that the invoice is for. */
+export function ticketNumberOf({
+  ticketSeries,
+  ticketNo,
+}: Pick<InvoiceDocument, 'ticketSeries' | 'ticketNo'>): string {
+  return `${ticketSeries}${ticketNo}`;
+}
+
 /** The keys under which the sale service tells the series and the number of each. */
 const keys = {
   normal: ['fakturaSeria', 'fakturaNr'],

@@ -16,6 +16,7 @@ import { SubmitButton } from '#design/fields/submit-button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import type { InvoiceData } from '#records/invoice-data';
+import { ticketNumberOf } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
 import { type RefusedInvoice, requestInvoices, ticketsToInvoice } from './request-invoices';
 
@@ -86,7 +87,7 @@ function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestPr
 }
 
 function numbersOf(tickets: readonly Ticket[]): string {
-  return tickets.map(({ ticketSeries, ticketNo }) => `${ticketSeries}${ticketNo}`).join(', ');
+  return tickets.map(ticketNumberOf).join(', ');
 }
 
 /** Names the tickets that got none, those with the same reason together. */

@@ -1,0 +1,71 @@
+import { openRoom } from '#core/navigation/rooms';
+import type { Answer } from '#core/navigation/screens';
+import { t, translatePlural } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
+import { tellFailure } from '#design/feedback/tell-failure';
+import { Page } from '#design/frame/page';
+import { type InvoiceDocument, ticketNumberOf } from '#records/tickets/invoice-document';
+import type { Ticket } from '#records/tickets/ticket';
+import { purchaseKey, viewTickets } from '#records/tickets/ticket-group';
+import { isInternational } from '#records/tickets/ticket-variant';
+import { InvoiceCard } from './invoice-card';
+import { fetchInvoicePdf } from './invoice-pdf';
+import { InvoiceRequestScreen } from './invoice-request-screen';
+import { shareInvoices } from './share-invoices';
+
+interface Props {
+  /** Those of a purchase, or a single one. */
+  tickets: readonly Ticket[];
+  /** Gives the tickets with the invoices that they have just got. */
+  answer: Answer<readonly Ticket[]>;
+}
+
+/** The invoices of tickets, to show and to share. Where there is none yet, one can be asked for. */
+export function InvoicesScreen({ tickets, answer }: Props) {
+  if (hasNone(tickets)) return <InvoiceRequestScreen tickets={tickets} answer={answer} />;
+  const once = new Map(tickets.map((ticket) => [purchaseKey(ticket), ticket]));
+  const invoices = [...once.values()].flatMap((ticket) => ticket.invoices);
+  const numbers = [...new Set(invoices.map(ticketNumberOf))];
+  const [first] = tickets;
+  return (
+    <Page title={t('invoicesBtn')} onBack={() => answer()}>
+      <p>{translatePlural('toTicket.ticket', numbers.length, { ticketNumber: numbers.join(', ') })}</p>
+      {invoices.map((invoice) => (
+        <InvoiceCard
+          key={`${invoice.type} ${invoice.series} ${invoice.number}`}
+          invoice={invoice}
+          hasAmount={invoice.total > 0 && first !== undefined && !isInternational(first)}
+          onShow={() => void show(invoice)}
+          onShare={() => void share([invoice])}
+        />
+      ))}
+      <Button variant="secondary" onPress={() => share(invoices)}>
+        {t('shareAll')}
+      </Button>
+    </Page>
+  );
+}
+
+/** Dogs and luggage may have invoices of their own. They don't count as long as the ticket that they belong to has none. */
+function hasNone(tickets: readonly Ticket[]): boolean {
+  const views = viewTickets({ tickets });
+  return (views.length > 0 ? views : tickets).every(({ invoices }) => invoices.length === 0);
+}
+
+async function show(invoice: InvoiceDocument): Promise<void> {
+  try {
+    const source = await withLoadingOverlay(() => fetchInvoicePdf(invoice));
+    await openRoom('DocumentScreen', { title: t('invoiceVAT'), source });
+  } catch (error) {
+    tellFailure(error);
+  }
+}
+
+async function share(invoices: readonly InvoiceDocument[]): Promise<void> {
+  try {
+    await withLoadingOverlay(() => shareInvoices(invoices));
+  } catch (error) {
+    tellFailure(error);
+  }
+}
