@@ -7,6 +7,7 @@ import type {
 } from '../../src/records/sale-requests/registration-requests';
 import { createAccounts } from '../accounts/account.ts';
 import type { TakenPlaces } from '../availability/free-places.ts';
+import { invoiceDocuments, ticketDocuments } from '../documents/document-calls.ts';
 import { findTrain } from '../timetable/trains.ts';
 import { createBooks } from './books.ts';
 import { invoiceCalls } from './invoice-calls.ts';
@@ -43,8 +44,8 @@ export function exampleSale() {
       return response.json();
     };
   };
-  const tickets = ticketCalls(books, taken);
-  const invoices = invoiceCalls(books);
+  const tickets = new Map([...ticketCalls(books, taken), ...ticketDocuments(books)]);
+  const invoices = new Map([...invoiceCalls(books), ...invoiceDocuments(books)]);
   const ask = service(tickets, anna);
 
   const hold = (request: SaleRequest = toCracow()): Promise<HeldTicket> => ask(request);
@@ -116,6 +117,27 @@ export const confirmation = {
   podroznyNazwa: 'Anna Nowak',
   platnoscData: '2027-01-06 13:02:00',
   platnoscSposobKod: 16,
+};
+
+/** For a person. The tickets follow in `elementy`. */
+export const invoice = {
+  metoda: 'wystawFakture',
+  nabywcaNazwa: 'Anna Nowak',
+  nabywcaUlica: 'Długa',
+  nabywcaKodPocztowy: '00-238',
+  nabywcaMiasto: 'Warszawa',
+  nabywcaNrBudynku: '12',
+  nabywcaNrLokalu: '',
+  nabywcaKraj: 'Polska',
+  nabywcaRodzajIdentyfikatora: 0,
+  nabywcaIdentyfikator: '',
+  adresatNazwa: '',
+  adresatUlica: '',
+  adresatKodPocztowy: '',
+  adresatMiasto: '',
+  adresatNrBudynku: '',
+  adresatNrLokalu: '',
+  adresatKraj: '',
 };
 
 const day = Temporal.PlainDate.from('2027-01-13');

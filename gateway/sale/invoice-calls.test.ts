@@ -1,27 +1,7 @@
 import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
 import { appRequest } from '../app-request.ts';
-import { exampleSale } from './example-sale.ts';
-
-const invoice = {
-  metoda: 'wystawFakture',
-  nabywcaNazwa: 'Anna Nowak',
-  nabywcaUlica: 'Długa',
-  nabywcaKodPocztowy: '00-238',
-  nabywcaMiasto: 'Warszawa',
-  nabywcaNrBudynku: '12',
-  nabywcaNrLokalu: '',
-  nabywcaKraj: 'Polska',
-  nabywcaRodzajIdentyfikatora: 0,
-  nabywcaIdentyfikator: '',
-  adresatNazwa: '',
-  adresatUlica: '',
-  adresatKodPocztowy: '',
-  adresatMiasto: '',
-  adresatNrBudynku: '',
-  adresatNrLokalu: '',
-  adresatKraj: '',
-};
+import { exampleSale, invoice } from './example-sale.ts';
 
 test('a paid ticket gets one invoice, and tells it from then on', async () => {
   const { ask, buy, askForInvoice, textOf } = exampleSale();
