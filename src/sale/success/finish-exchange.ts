@@ -31,10 +31,13 @@ export async function finishExchange({
   return refused;
 }
 
+/** All tickets of a transaction go back together. */
 async function wasGivenBack(ticket: ExchangedTicket): Promise<boolean> {
   const tickets = await fetchPurchase(ticket);
   return tickets.some(
-    (now) => purchaseKey(now) === purchaseKey(ticket) && (isReturned(now) || now.refundStarted),
+    (now) =>
+      (ticket.transactionNo !== 0 || purchaseKey(now) === purchaseKey(ticket)) &&
+      (isReturned(now) || now.refundStarted),
   );
 }
 

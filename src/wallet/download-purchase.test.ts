@@ -1,0 +1,43 @@
+import { beforeEach, expect, test } from 'vitest';
+import { logIn } from '#core/session/session';
+import { session } from '#core/session/session-store';
+import { fetchTables } from '#store/fetch-tables';
+import { stations } from '#store/tables/station-table';
+import { findTicketGroups } from '#store/ticket-store';
+import { gateway } from '#test-device';
+import { downloadPurchase } from './download-purchase';
+import { buyTicket } from './example-purchase';
+
+const path = '/gateway/*Sprzedaz';
+const metoda = 'pobierzBilet';
+
+beforeEach(async () => {
+  gateway.beginAnew();
+  await fetchTables([stations]);
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+});
+
+test('a purchase lies in the wallet of the traveller who downloads it, once', async () => {
+  const { transactionNo, ticketNo, sections } = await buyTicket();
+  await downloadPurchase(transactionNo);
+  const { id } = await downloadPurchase(transactionNo);
+  const stored = await findTicketGroups({ transactionNo });
+  expect(stored).toMatchObject([{ id, userId: session().userId, tickets: [{ transactionNo, ticketNo }] }]);
+  expect(stored[0]?.tickets[0]?.sections[0]?.seats).toEqual(sections[0]?.seats);
+});
+
+test.each([
+  ['the answer is lost', { dropAnswer: true }],
+  ['the service is down', { status: 500 }],
+  ['the service has no ticket', { body: { bledy: [], bilety: [] } }],
+  ['the service has only the dog', { merge: { bilety: [{ biletRodzaj: 21, ofertaKod: 10, biletNr: 5 }] } }],
+  ['a ticket can’t be read', { merge: { bilety: [{ biletRodzaj: 'x' }] } }],
+  ['the service refuses', { body: { bledy: [{ kod: 9, opisy: [] }] } }],
+])('what is in the wallet stays when %s', async (_, fault) => {
+  const { transactionNo } = await buyTicket();
+  await downloadPurchase(transactionNo);
+  const before = await findTicketGroups({});
+  gateway.faults.add({ path, metoda, ...fault });
+  await expect(downloadPurchase(transactionNo)).rejects.toMatchObject({ name: 'ApiError' });
+  expect(await findTicketGroups({})).toEqual(before);
+});
