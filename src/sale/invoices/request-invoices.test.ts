@@ -8,6 +8,7 @@ import { registeredTicket } from '#records/tickets/read-ticket';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchasedTickets } from '#records/tickets/ticket-group';
 import { gateway, requestsTo } from '#test-device';
+import { buyTicket } from '#wallet/example-purchase';
 import { requestInvoices, ticketsToInvoice } from './request-invoices';
 
 const path = '/gateway/server/private/endpoint/Faktury';
@@ -59,19 +60,24 @@ test.each([
   [company, { nabywcaNazwa: 'Wisła', nabywcaRodzajIdentyfikatora: 1, nabywcaIdentyfikator: '526-025-09-72' }],
   [foreign, { nabywcaKraj: 'Germany', nabywcaRodzajIdentyfikatora: 2, nabywcaIdentyfikator: 'DE129273398' }],
 ])('the ticket gets the invoice for %j', async (buyer, sent) => {
-  const { tickets, refused } = await requestInvoices(buyer, [ticket(7)]);
+  const ticket = await buyTicket();
+  const { ticketSeries, ticketNo } = ticket;
+  const { tickets, refused } = await requestInvoices(buyer, [ticket]);
   expect(refused).toEqual([]);
-  expect(tickets[0]?.invoices).toMatchObject([{ type: 'normal', series: 'FVK', ticketNo: 7, total: 12_700 }]);
+  const total = ticket.price.gross;
+  expect(tickets[0]?.invoices).toMatchObject([{ type: 'normal', series: 'FVK', ticketNo, total }]);
   expect(ticketsToInvoice(tickets)).toEqual([]);
   const [request] = requestsTo('/Faktury');
-  expect(await request?.json()).toMatchObject({ ...sent, elementy: [{ biletSeria: 'WN', biletNr: 7 }] });
+  const elementy = [{ biletSeria: ticketSeries, biletNr: ticketNo }];
+  expect(await request?.json()).toMatchObject({ ...sent, elementy });
 });
 
 test('a refused ticket is named, and keeps no other from its invoice', async () => {
-  await requestInvoices(person, [ticket(7)]);
-  const { tickets, refused } = await requestInvoices(person, [ticket(7), ticket(8)]);
-  expect(refused).toMatchObject([{ ticket: { ticketNo: 7 }, reason: { kind: 'service' } }]);
-  expect(numbersOf(ticketsToInvoice(tickets))).toEqual([7]);
+  const [invoiced, other] = [await buyTicket(), await buyTicket()];
+  await requestInvoices(person, [invoiced]);
+  const { tickets, refused } = await requestInvoices(person, [invoiced, other]);
+  expect(refused).toMatchObject([{ ticket: { ticketNo: invoiced.ticketNo }, reason: { kind: 'service' } }]);
+  expect(ticketsToInvoice(tickets)).toEqual([invoiced]);
 });
 
 test.each([{ dropAnswer: true }, { body: {} }, { text: '<html>' }, { status: 500 }])(

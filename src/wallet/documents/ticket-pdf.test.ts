@@ -1,0 +1,82 @@
+import { resolveObjectURL } from 'node:buffer';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { logIn } from '#core/session/session';
+import { loadRoomTexts, setLanguage } from '#core/texts/translations';
+import { stationCode } from '#records/stations/station-code';
+import type { RegisteredTicket } from '#records/tickets/ticket';
+import { fetchTables } from '#store/fetch-tables';
+import { stations } from '#store/tables/station-table';
+import { gateway } from '#test-device';
+import { buyTicket } from '../example-purchase';
+import { saveTicketPdf } from './ticket-pdf';
+
+const path = '/gateway/server/private/endpoint/Sprzedaz';
+
+/** The links by which the browser was told to save something. */
+const saved: { download: string; href: string }[] = [];
+vi.stubGlobal('document', {
+  createElement: () => {
+    const link = { download: '', href: '', click: () => saved.push(link) };
+    return link;
+  },
+});
+
+beforeEach(async () => {
+  saved.length = 0;
+  gateway.beginAnew();
+  await setLanguage('en');
+  await loadRoomTexts();
+  await fetchTables([stations]);
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+});
+
+const nowhere = stationCode('ibnr', 9_999);
+const berlin = stationCode('eva', 8_011_160);
+
+/** On to Berlin by a second train, and back again by a third one. */
+function thereAndBack({ sections: [first], ...ticket }: RegisteredTicket): RegisteredTicket {
+  if (!first) throw new Error('The ticket has no train');
+  const { stationFromCode: home, stationToCode: change } = first;
+  const on = { ...first, stationFromCode: change, stationToCode: berlin };
+  return { ...ticket, sections: [first, on, { ...first, stationFromCode: berlin, stationToCode: home }] };
+}
+
+test.each<[string, (ticket: RegisteredTicket) => RegisteredTicket, string]>([
+  ['one train', (ticket) => ticket, 'Ticket Warszawa Centralna-Krakow Glowny 2027-01-13'],
+  [
+    'several trains',
+    (ticket) => ({ ...ticket, sections: thereAndBack(ticket).sections.slice(0, 2) }),
+    'Ticket Warszawa Centralna-Berlin Hbf 2027-01-13',
+  ],
+  [
+    'both ways',
+    thereAndBack,
+    'Ticket Warszawa Centralna-Krakow Glowny-Berlin Hbf-Warszawa Centralna 2027-01-13',
+  ],
+  [
+    'stations that nobody knows',
+    ({ sections, ...ticket }) => ({
+      ...ticket,
+      offerName: 'Bilet na świat / 2. klasa',
+      sections: sections.map((train) => ({ ...train, stationFromCode: nowhere, stationToCode: nowhere })),
+    }),
+    'Ticket Bilet na swiat 2027-01-13',
+  ],
+])('the document of a ticket for %s is saved under a name of its own', async (_, change, name) => {
+  const ticket = await buyTicket();
+  const fileName = `${name} ${ticket.ticketSeries}${ticket.ticketNo}.pdf`;
+  expect(await saveTicketPdf([change(ticket)])).toBe(fileName);
+  expect(saved.map(({ download }) => download)).toEqual([fileName]);
+  const text = await resolveObjectURL(saved[0]?.href ?? '')?.text();
+  expect(text).toMatch(/^%PDF/);
+});
+
+test.each([{ dropAnswer: true }, { status: 500 }, { body: { bledy: [] } }, { merge: { obrazPDF: [] } }])(
+  'nothing is saved with the answer %j',
+  async (fault) => {
+    const ticket = await buyTicket();
+    gateway.faults.add({ path, metoda: 'pobierzBiletPDF', ...fault });
+    await expect(saveTicketPdf([ticket])).rejects.toMatchObject({ name: 'ApiError' });
+    expect(saved).toEqual([]);
+  },
+);
