@@ -1,4 +1,3 @@
-import * as v from 'valibot';
 import { InvoiceDataCard } from '#account/invoice-data/invoice-data-card';
 import { InvoiceDataPanel } from '#account/invoice-data/invoice-data-panel';
 import { useInvoiceForm } from '#account/invoice-data/invoice-form';
@@ -6,14 +5,14 @@ import { openOwnScreen } from '#core/navigation/own-screen';
 import { logIn } from '#core/session/session';
 import { sessionStatus, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
-import { formatApiDate, now } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { showNotice } from '#design/feedback/notices';
 import { Form } from '#design/fields/form';
 import { SubmitButton } from '#design/fields/submit-button';
-import { registeredTicket } from '#records/tickets/read-ticket';
 import type { Ticket } from '#records/tickets/ticket';
-import { InvoiceRequestScreen } from '#sale/invoices/invoice-request-screen';
+import { InvoicesScreen } from '#sale/invoices/invoices-screen';
+import { buyTicket } from '#wallet/example-purchase';
 import styles from './choices-gallery.module.css';
 import { Section } from './section';
 
@@ -28,7 +27,7 @@ export function InvoicesGallery() {
         {isSignedIn ? (
           <>
             <InvoiceDataCard />
-            <Button onPress={() => void askForInvoices()}>{t('askForInvoice')}</Button>
+            <Button onPress={() => void buyWithInvoices()}>{t('askForInvoice')}</Button>
           </>
         ) : (
           <Button onPress={() => logIn('anna.nowak@example.com', 'Peron4-Tor7!')}>Log in as Anna</Button>
@@ -48,15 +47,20 @@ function Buyer() {
   );
 }
 
-/** Bought a moment ago. */
-function ticket(biletNr: number): Ticket {
-  const sold = { sprzedazData: formatApiDate(now()), cena: 12_700 };
-  return v.parse(registeredTicket, { biletRodzaj: 1, transakcjaNr: 5, biletSeria: 'WN', biletNr, ...sold });
+/** Buys tickets, asks for their invoices and shows them, each with a note that puts its buyer right. */
+async function buyWithInvoices(): Promise<void> {
+  const bought = await withLoadingOverlay(async () => [await buyTicket(), await buyTicket()]);
+  const invoiced = await openInvoices(bought);
+  if (!invoiced) return;
+  const withNotes = invoiced.map((ticket) => {
+    const notes = ticket.invoices.map(
+      (invoice) => ({ ...invoice, type: 'note', series: 'NK', total: 0 }) as const,
+    );
+    return { ...ticket, invoices: [...ticket.invoices, ...notes] };
+  });
+  await openInvoices(withNotes);
 }
 
-async function askForInvoices(): Promise<void> {
-  const tickets = [ticket(7_000_123), ticket(7_000_124)];
-  await openOwnScreen<readonly Ticket[]>((answer) => (
-    <InvoiceRequestScreen tickets={tickets} answer={answer} />
-  ));
+function openInvoices(tickets: readonly Ticket[]): Promise<readonly Ticket[] | undefined> {
+  return openOwnScreen((answer) => <InvoicesScreen tickets={tickets} answer={answer} />);
 }

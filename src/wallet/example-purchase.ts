@@ -1,16 +1,18 @@
 import * as v from 'valibot';
 import { request } from '#core/gateway/request';
 import { postSale } from '#core/gateway/sale-api';
-import { formatApiDate, now } from '#core/time/warsaw-time';
+import { addDays, formatApiDate, now, startOfDay } from '#core/time/warsaw-time';
+import { foundConnections } from '#records/connections/connection';
+import type { WygenerujBiletRequest } from '#records/sale-requests/registration-requests';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import type { RegisteredTicket } from '#records/tickets/ticket';
-import { toCracow } from '../../gateway/sale/example-sale.ts';
 
-/** For tests: buys a ticket from the stand-in gateway, for whoever is signed in. */
+const warsaw = 242;
+const cracow = 40;
+
+/** For tests and the gallery: buys a ticket for tomorrow's first train to Cracow, for whoever is signed in. */
 export async function buyTicket(exchanged?: RegisteredTicket): Promise<RegisteredTicket> {
-  const exchange =
-    exchanged && ({ rodzajOperacji: 1, wymianaTransakcjaNr: exchanged.transactionNo } as const);
-  const ticket = await postSale({ ...toCracow(), ...exchange }, registeredTicket);
+  const ticket = await postSale(await ticketRequest(exchanged), registeredTicket);
   const payment = { p24_methodRefId: '', p24_sdkVersion: '', p24_method: 0, p24_t6_code_blik: '' };
   const { paymentToken, paymentId } = await request(
     {
@@ -48,4 +50,55 @@ export async function buyTicket(exchanged?: RegisteredTicket): Promise<Registere
   } as const;
   await postSale(confirmation, v.object({}));
   return ticket;
+}
+
+async function ticketRequest(exchanged?: RegisteredTicket): Promise<WygenerujBiletRequest> {
+  const search = {
+    metoda: 'wyszukajPolaczenia',
+    dataWyjazdu: formatApiDate(startOfDay(addDays(now(), 1))),
+    dataPrzyjazdu: '',
+    stacjaWyjazdu: warsaw,
+    stacjaPrzyjazdu: cracow,
+    liczbaPolaczen: 0,
+    polaczeniaNajszybsze: 0,
+    polaczeniaBezposrednie: 1,
+    czasNaPrzesiadkeMin: 0,
+    czasNaPrzesiadkeMax: 600,
+    liczbaPrzesiadekMax: 0,
+    braille: 0,
+  } as const;
+  const [connection] = await postSale(search, foundConnections);
+  const train = connection?.legs[0];
+  if (!train) throw new Error('No train leaves tomorrow');
+  const place = {
+    miejsceTypKod: 0,
+    usytowanieKod: 0,
+    wyborMiejscaRodzaj: 0,
+    wagonNr: 0,
+    miejsceNr: 0,
+    plecKod: 0,
+  } as const;
+  return {
+    metoda: 'wygenerujBilet',
+    biletTyp: 1,
+    ofertaKod: 1,
+    liczbaRowerow: 0,
+    biletPodstawowySeria: '',
+    biletPodstawowyNr: 0,
+    jezyk: 'PL',
+    odcinki: [
+      {
+        wyjazdData: formatApiDate(train.departure),
+        stacjaOdKod: warsaw,
+        stacjaDoKod: cracow,
+        pociagNr: train.trainNumber,
+        klasa: 2,
+        miejsca: [place],
+        kilometry: train.distanceKm,
+      },
+    ],
+    podrozni: [{ kodZakupowyZnizki: 1010, spolkaKolejowaKod: 0 }],
+    rodzajOperacji: exchanged ? 1 : 0,
+    wymianaTransakcjaNr: exchanged?.transactionNo ?? null,
+  };
 }

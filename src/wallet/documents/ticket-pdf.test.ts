@@ -2,6 +2,7 @@ import { resolveObjectURL } from 'node:buffer';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { logIn } from '#core/session/session';
 import { loadRoomTexts, setLanguage } from '#core/texts/translations';
+import { addDays, formatApiDay, now } from '#core/time/warsaw-time';
 import { stationCode } from '#records/stations/station-code';
 import type { RegisteredTicket } from '#records/tickets/ticket';
 import { fetchTables } from '#store/fetch-tables';
@@ -42,17 +43,13 @@ function thereAndBack({ sections: [first], ...ticket }: RegisteredTicket): Regis
 }
 
 test.each<[string, (ticket: RegisteredTicket) => RegisteredTicket, string]>([
-  ['one train', (ticket) => ticket, 'Ticket Warszawa Centralna-Krakow Glowny 2027-01-13'],
+  ['one train', (ticket) => ticket, 'Ticket Warszawa Centralna-Krakow Glowny'],
   [
     'several trains',
     (ticket) => ({ ...ticket, sections: thereAndBack(ticket).sections.slice(0, 2) }),
-    'Ticket Warszawa Centralna-Berlin Hbf 2027-01-13',
+    'Ticket Warszawa Centralna-Berlin Hbf',
   ],
-  [
-    'both ways',
-    thereAndBack,
-    'Ticket Warszawa Centralna-Krakow Glowny-Berlin Hbf-Warszawa Centralna 2027-01-13',
-  ],
+  ['both ways', thereAndBack, 'Ticket Warszawa Centralna-Krakow Glowny-Berlin Hbf-Warszawa Centralna'],
   [
     'stations that nobody knows',
     ({ sections, ...ticket }) => ({
@@ -60,11 +57,12 @@ test.each<[string, (ticket: RegisteredTicket) => RegisteredTicket, string]>([
       offerName: 'Bilet na świat / 2. klasa',
       sections: sections.map((train) => ({ ...train, stationFromCode: nowhere, stationToCode: nowhere })),
     }),
-    'Ticket Bilet na swiat 2027-01-13',
+    'Ticket Bilet na swiat',
   ],
 ])('the document of a ticket for %s is saved under a name of its own', async (_, change, name) => {
   const ticket = await buyTicket();
-  const fileName = `${name} ${ticket.ticketSeries}${ticket.ticketNo}.pdf`;
+  const day = formatApiDay(addDays(now(), 1));
+  const fileName = `${name} ${day} ${ticket.ticketSeries}${ticket.ticketNo}.pdf`;
   expect(await saveTicketPdf([change(ticket)])).toBe(fileName);
   expect(saved.map(({ download }) => download)).toEqual([fileName]);
   const text = await resolveObjectURL(saved[0]?.href ?? '')?.text();
