@@ -5,12 +5,12 @@ import type { Language } from '../language.ts';
 const { resolve } = createRequire(import.meta.url);
 const fonts = '@expo-google-fonts/montserrat';
 
-const colours = { navy: '#142458', text: '#142458', quiet: '#555555', line: '#dedede', orange: '#fa6a2e' };
+const colours = { text: '#142458', quiet: '#555555', line: '#dedede', orange: '#fa6a2e' };
 
 /** A5, in points: it can be read on a phone without enlarging it, and printed. */
 const size = { width: 420, height: 595 };
 const margin = 28;
-const bandHeight = 56;
+const bandHeight = 66;
 const footHeight = 44;
 
 /** The text column, from edge to edge. */
@@ -77,14 +77,12 @@ export function drawDocument({ title, number, language, foot }: Heading, draw: (
     return pdf.font(font).fontSize(fontSize).fillColor(colour);
   };
   const band = () => {
-    pdf.rect(0, 0, size.width, bandHeight).fill(colours.navy);
-    pdf.rect(0, bandHeight, size.width, 3).fill(colours.orange);
-    pdf.font('bold').fontSize(11).fillColor('#ffffff');
-    pdf.text('ZORVIK KOLVENA', column.left, 22, { lineBreak: false });
-    pdf.fontSize(13).text(title, column.left, 12, { width: column.width, align: 'right' });
-    pdf.font('regular').fontSize(10.5);
-    pdf.text(number, column.left, 30, { width: column.width, align: 'right' });
-    y = bandHeight + 20;
+    use('heading').text('ZORVIK KOLVENA', column.left, margin, { lineBreak: false });
+    const beside = { width: column.width, align: 'right' } as const;
+    use('heading').text(title, column.left, margin, beside);
+    use('text').text(number, column.left, margin + 17, beside);
+    pdf.rect(column.left, bandHeight, column.width, 2).fill(colours.orange);
+    y = bandHeight + 16;
   };
   /** Says whether it began a new page for it. */
   const need = (height: number) => {
