@@ -104,6 +104,8 @@ export default defineConfig({
     target: 'es2023',
     sourcemap: true,
     license: { fileName: licenceFile },
+    // What shows documents is that large, and loaded with the first one.
+    chunkSizeWarningLimit: 600,
     rolldownOptions: withoutTimings,
   },
   worker: { format: 'es', rolldownOptions: withoutTimings },

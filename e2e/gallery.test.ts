@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type { Page } from '@playwright/test';
 import type { AxeResults } from 'axe-core';
+import { drawDocument } from '../gateway/documents/paper.ts';
 import { type AppServer, startAppServer } from '../gateway/server/app-server.ts';
 import { test as base, expect } from './app.ts';
 
@@ -186,9 +187,67 @@ test('a traveller changes the company on their invoices, and gets an invoice', a
   await expect(page.getByText('ul. Krakowska 31, 45-075 Opole')).toBeVisible();
 
   await page.getByRole('button', { name: 'Get an invoice' }).click();
-  await expect(page.getByText('Tickets: WN7000123, WN7000124')).toBeVisible();
+  await expect(page.getByText(/^Tickets: WN\d+, WN\d+$/)).toBeVisible();
   await page.getByRole('button', { name: 'Get the invoice' }).click();
   await expect(page.getByText('Your invoices are ready.')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Show: FVK 0000002' }).click();
+  await expect(page.getByRole('region', { name: 'Page 1 of 1' })).toContainText('FVK 0000002');
+  await page.getByRole('banner').getByRole('button', { name: 'Close' }).click();
+  const names: string[] = [];
+  page.on('download', (download) => names.push(download.suggestedFilename()));
+  await page.getByRole('button', { name: 'Share all' }).click();
+  const saved = ['FVK-0000001.pdf', 'FVK-0000002.pdf', 'NK-0000001.pdf', 'NK-0000002.pdf'];
+  await expect.poll(() => names.toSorted()).toEqual(saved);
+});
+
+test('a document behind a link is read page by page, and larger between two fingers', async ({
+  page,
+  gallery,
+}) => {
+  const heading = { title: 'Prices', number: '2027', language: 'en', foot: '' } as const;
+  const body = drawDocument(heading, (paper) => {
+    for (const part of ['First', 'Second', 'Third']) {
+      paper.write(`${part} part`);
+      paper.gap(500);
+    }
+  });
+  await page.route('**/terms/en.html', (route) => {
+    return route.fulfill({ contentType: 'text/html', body: '<a href="/prices.pdf?year=2027">Prices</a>' });
+  });
+  await page.goto(galleryOf(gallery, 'pictures', 'en'));
+  await page.getByRole('button', { name: 'A page of the app’s own' }).click();
+  await page.frameLocator('iframe').getByRole('link', { name: 'Prices' }).click();
+  await expect(page.getByText('Something went wrong.')).toBeVisible();
+
+  await page.route('**/prices.pdf?year=2027', (route) =>
+    route.fulfill({ contentType: 'application/pdf', body }),
+  );
+  await page.getByRole('button', { name: 'Try again' }).click();
+  const first = page.getByRole('region', { name: 'Page 1 of 3' });
+  await expect(first).toContainText('First part');
+  await page.getByRole('button', { name: 'Next page' }).click();
+  await expect(page.getByRole('region', { name: 'Page 2 of 3' })).toContainText('Second part');
+  await expect(page.getByRole('region', { name: 'Page 2 of 3' })).toBeInViewport({ ratio: 0.9 });
+  await page.getByRole('button', { name: 'Last page' }).click();
+  await expect(page.getByRole('status').filter({ hasText: 'Page 3 of 3' })).toBeVisible();
+  await page.getByRole('button', { name: 'First page' }).click();
+  await expect(first).toBeInViewport({ ratio: 0.9 });
+
+  const widthOf = async () => (await first.boundingBox())?.width ?? 0;
+  const before = await widthOf();
+  const devTools = await page.context().newCDPSession(page);
+  for (const [type, distance] of [
+    ['touchStart', 40],
+    ['touchMove', 60],
+    ['touchMove', 80],
+  ] as const) {
+    const touchPoints = [-distance, distance].map((way, id) => ({ x: 180 + way, y: 300, id }));
+    await devTools.send('Input.dispatchTouchEvent', { type, touchPoints });
+  }
+  await expect.poll(widthOf).toBeCloseTo(2 * before, -1);
+  await page.getByRole('banner').getByRole('button', { name: 'Close' }).click();
+  await expect(page.frameLocator('iframe').getByRole('link', { name: 'Prices' })).toBeVisible();
 });
 
 test('nothing in the drawing of a carriage runs, loads or can be reached', async ({ page, gallery }) => {

@@ -10,6 +10,7 @@ export default defineConfig({
     outDir: '.cache/gallery',
     emptyOutDir: true,
     target: 'es2023',
+    chunkSizeWarningLimit: 600,
     rolldownOptions: { input: 'src/gallery/index.html', ...withoutTimings },
   },
   worker: { format: 'es', rolldownOptions: withoutTimings },
