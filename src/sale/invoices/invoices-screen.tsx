@@ -7,11 +7,11 @@ import { tellFailure } from '#design/feedback/tell-failure';
 import { Page } from '#design/frame/page';
 import { type InvoiceDocument, ticketNumberOf } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
-import { purchaseKey, viewTickets } from '#records/tickets/ticket-group';
 import { isInternational } from '#records/tickets/ticket-variant';
 import { InvoiceCard } from './invoice-card';
 import { fetchInvoicePdf } from './invoice-pdf';
 import { InvoiceRequestScreen } from './invoice-request-screen';
+import { listedInvoices } from './listed-invoices';
 import { shareInvoices } from './share-invoices';
 
 interface Props {
@@ -23,9 +23,8 @@ interface Props {
 
 /** The invoices of tickets, to show and to share. Where there is none yet, one can be asked for. */
 export function InvoicesScreen({ tickets, answer }: Props) {
-  if (hasNone(tickets)) return <InvoiceRequestScreen tickets={tickets} answer={answer} />;
-  const once = new Map(tickets.map((ticket) => [purchaseKey(ticket), ticket]));
-  const invoices = [...once.values()].flatMap((ticket) => ticket.invoices);
+  const invoices = listedInvoices(tickets);
+  if (invoices.length === 0) return <InvoiceRequestScreen tickets={tickets} answer={answer} />;
   const numbers = [...new Set(invoices.map(ticketNumberOf))];
   const [first] = tickets;
   return (
@@ -45,12 +44,6 @@ export function InvoicesScreen({ tickets, answer }: Props) {
       </Button>
     </Page>
   );
-}
-
-/** Dogs and luggage may have invoices of their own. They don't count as long as the ticket that they belong to has none. */
-function hasNone(tickets: readonly Ticket[]): boolean {
-  const views = viewTickets({ tickets });
-  return (views.length > 0 ? views : tickets).every(({ invoices }) => invoices.length === 0);
 }
 
 async function show(invoice: InvoiceDocument): Promise<void> {
