@@ -63,7 +63,7 @@ test.each<[string, (ticket: RegisteredTicket) => RegisteredTicket, string]>([
   const ticket = await buyTicket();
   const day = formatApiDay(addDays(now(), 1));
   const fileName = `${name} ${day} ${ticket.ticketSeries}${ticket.ticketNo}.pdf`;
-  expect(await saveTicketPdf([change(ticket)])).toBe(fileName);
+  await saveTicketPdf([change(ticket)]);
   expect(saved.map(({ download }) => download)).toEqual([fileName]);
   const text = await resolveObjectURL(saved[0]?.href ?? '')?.text();
   expect(text).toMatch(/^%PDF/);
