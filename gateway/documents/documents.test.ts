@@ -97,7 +97,9 @@ test('a long journey goes on on the next page, and each train stands whole on on
   expect(pages.length).toBeGreaterThan(1);
   for (const { pociagNr } of trains) {
     expect(
-      pages.filter((page) => page.includes(`VXB ${pociagNr} Hejnał, 2. klasa Wagon 7 Miejsca 25, 27`)),
+      pages.filter((page) =>
+        page.includes(`VXB ${pociagNr} Hejnał, 2. klasa Wagon 7 Miejsca 25, 27 25 przy oknie, 27 przy oknie`),
+      ),
     ).toHaveLength(1);
   }
   expect(pages.at(-1)).toContain(`${pages.length} / ${pages.length}`);

@@ -68,14 +68,18 @@ function drawTrain(paper: Paper, section: TicketSection, { language, width, isNe
   paper.gap(8);
   if (miejsca.length === 0) paper.write(texts.noSeat, 'strong', at);
   for (const carriage of new Set(miejsca.map(({ wagonNr }) => wagonNr))) {
-    const numbers = miejsca.filter(({ wagonNr }) => wagonNr === carriage).map(({ miejsceNr }) => miejsceNr);
+    const places = miejsca
+      .filter(({ wagonNr }) => wagonNr === carriage)
+      .toSorted((one, other) => one.miejsceNr - other.miejsceNr);
     const top = paper.at();
     paper.write(texts.carriage, 'small', at);
     paper.write(String(carriage), 'large', at);
     paper.goTo(top);
     const beside = { x: at.x + carriageWidth, width: at.width - carriageWidth };
-    paper.write(texts.seats[numbers.length === 1 ? 0 : 1], 'small', beside);
-    paper.write(numbers.join(', '), 'large', beside);
+    paper.write(texts.seats[places.length === 1 ? 0 : 1], 'small', beside);
+    paper.write(places.map(({ miejsceNr }) => miejsceNr).join(', '), 'large', beside);
+    const located = places.map(({ miejsceNr, usytuowanieNazwa }) => `${miejsceNr}\u00a0${usytuowanieNazwa}`);
+    paper.write(located.join(', '), 'small', beside);
   }
   paper.gap(12);
 }
@@ -88,7 +92,9 @@ function drawTravellers(paper: Paper, { biletRodzaj, podroznyNazwa, podrozni }: 
       .find(({ kodZakupowy }) => kodZakupowy === code)
       ?.opisy.find(({ jezyk }) => jezyk === languageCodes[language])?.nazwa ?? '';
   paper.write(ticketTexts[language].travellers, 'small');
-  if (podroznyNazwa) paper.write(podroznyNazwa, 'strong');
+  // Abroad each of them is named.
+  const named = podrozni.flatMap(({ imie, nazwisko }) => (imie ? `${imie} ${nazwisko}` : []));
+  for (const name of named.length > 0 ? named : [podroznyNazwa]) paper.write(name, 'strong');
   const discounts = podrozni.map(({ kodZakupowyZnizki }) => kodZakupowyZnizki);
   for (const code of new Set(discounts)) {
     paper.write(`${discounts.filter((other) => other === code).length} × ${nameOf(code)}`);
@@ -105,6 +111,7 @@ function drawPrices(paper: Paper, ticket: Ticket, language: Language): void {
     [`${texts.bikes}: ${ticket.liczbaRowerow}`, ticket.cenaRowery],
   ] as const;
   const paid = parts.filter(([, amount]) => amount > 0);
+  paper.write([ticket.ofertaNazwa, ticket.poziomCenowy].filter(Boolean).join(', '), 'small');
   if (paid.length > 1) for (const [name, amount] of paid) paper.row(name, amountText(amount));
   paper.row(texts.total, amountText(ticket.cena), 'heading');
   if (ticket.cenaEuro > 0) paper.row('', amountText(ticket.cenaEuro, '€'));
