@@ -39,9 +39,7 @@ export function TicketPlaces({ way, sections, children }: Props) {
       <div className={styles.trip}>
         <Times section={{ ...first, dateEnd: last.dateEnd }} />
         {isOnlyTrain && <Train section={first} />}
-        <p>
-          {nameOf(first.stationFromCode)} – {nameOf(last.stationToCode)}
-        </p>
+        <Stations from={first} to={last} />
       </div>
       {sections.map((section, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the trains of a ticket stay in their order
@@ -91,35 +89,40 @@ function Train({ section: { trainCategory, trainNo } }: { section: TicketSection
 
 /** Where there are several trains, each tells its own stations and times. */
 function TrainOnItsWay({ section }: { section: TicketSection }) {
-  const nameOf = useStationName();
-  const { dateStart, dateEnd, stationFromCode, stationToCode } = section;
+  const times = [section.dateStart, section.dateEnd].flatMap((time) => (time ? formatHourMinute(time) : []));
   return (
-    <h3>
-      <Train section={section} />
-      <span>
-        {[dateStart, dateEnd].map((time) => time && formatHourMinute(time)).join('–')}{' '}
-        {nameOf(stationFromCode)} – {nameOf(stationToCode)}
-      </span>
-    </h3>
+    <div className={styles.trip}>
+      <h3>
+        <Train section={section} />
+      </h3>
+      <b>{times.join('–')}</b>
+      <Stations from={section} to={section} />
+    </div>
+  );
+}
+
+function Stations({ from, to }: { from: TicketSection; to: TicketSection }) {
+  const nameOf = useStationName();
+  return (
+    <p>
+      {nameOf(from.stationFromCode)}
+      {'\u00a0– '}
+      {nameOf(to.stationToCode)}
+    </p>
   );
 }
 
 /** Who travels together may sit in several carriages. */
 function Places({ section: { seats, carriageClass } }: { section: TicketSection }) {
-  const carriages = new Set(seats.map(({ carriageNo }) => carriageNo));
-  const travelClass = (
-    <Fact label={t('ticketClass')}>{t(carriageClass === 1 ? 'ticketClassFirst' : 'ticketClassSecond')}</Fact>
-  );
+  const isFirst = carriageClass === 1;
   if (seats.length === 0) {
     return (
-      <dl className={styles.places}>
-        <div className={styles.unreserved}>
-          <dt>{t('sPlaceKindNoSeatsGuaranteed')}</dt>
-        </div>
-        {travelClass}
-      </dl>
+      <p className={styles.detail}>
+        {t(isFirst ? 'firstClass' : 'secondClass')}, {t('sPlaceKindNoSeatsGuaranteed')}
+      </p>
     );
   }
+  const carriages = new Set(seats.map(({ carriageNo }) => carriageNo));
   return [...carriages].map((carriage) => {
     const together = seats.filter(({ carriageNo }) => carriageNo === carriage);
     return (
@@ -127,7 +130,7 @@ function Places({ section: { seats, carriageClass } }: { section: TicketSection 
         <dl className={styles.places}>
           <Fact label={t('carriageNo')}>{carriage}</Fact>
           <Fact label={seatLabel(together)}>{together.map(({ seatNo }) => seatNo).join(', ')}</Fact>
-          {travelClass}
+          <Fact label={t('ticketClass')}>{t(isFirst ? 'ticketClassFirst' : 'ticketClassSecond')}</Fact>
         </dl>
         <p className={styles.detail}>{detailsOf(together)}</p>
       </div>

@@ -71,7 +71,8 @@ async function registerTravel(
   const request = isAbroad ? await requestAbroadBy(travel, line) : requestAtHome(travel, exchanged);
   const answer = await postSale(request, numbered);
   try {
-    return isAbroad ? ticketAbroad(travel, answer) : await ticketAtHome(travel, answer);
+    const registered = isAbroad ? ticketAbroad(travel, answer) : await ticketAtHome(travel, answer);
+    return { ...registered, priceLine: line };
   } catch (error) {
     await cancelQuietly(travel, answer.transakcjaNr);
     throw error;
