@@ -6,6 +6,7 @@ import { travellerTexts } from '#journey/passengers/summary/traveller-texts';
 import { discounts, saleDiscounts } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { countTickets, luggageKinds } from '#travel/composition/additional-tickets';
+import type { Travel } from '#travel/travel';
 import type { RegisteredTravel } from '../registration/registered-sale';
 import styles from './party.module.css';
 
@@ -15,14 +16,13 @@ const luggageIcons = { bike: 'bike', dog: 'pet', baggage: 'bag' } as const;
 export function Party({ travel, ticket }: RegisteredTravel) {
   const known = { saleDiscounts: useRows(saleDiscounts), discounts: useRows(discounts) };
   const luggage = luggageKinds.filter((kind) => countTickets(travel, kind) > 0);
-  const terms =
-    travel.kind === 'reservationOnly' ? [t('reservation')] : travellerTexts(ticket.travelers, known);
   return (
     <ul className={styles.party} aria-label={t('travelers')}>
       <li>
         <Icon name="person" />
         <span>
-          <b>{peopleText(travel)}</b> <small>{terms.join(', ')}</small>
+          <b>{peopleText(travel)}</b>{' '}
+          <small>{termsFor(travel, travellerTexts(ticket.travelers, known))}</small>
         </span>
       </li>
       {luggage.map((kind) => (
@@ -33,4 +33,10 @@ export function Party({ travel, ticket }: RegisteredTravel) {
       ))}
     </ul>
   );
+}
+
+/** Abroad whoever is an adult or a child pays as one, and a mere reservation costs everybody the same. */
+function termsFor({ kind }: Travel, discounts: readonly string[]): string {
+  if (kind === 'international') return '';
+  return kind === 'reservationOnly' ? t('reservation') : discounts.join(', ');
 }

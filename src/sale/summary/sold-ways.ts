@@ -2,7 +2,7 @@ import { isSameValue } from '#core/same-value';
 import type { TicketSeat } from '#records/tickets/ticket-section';
 import { type Way, ways } from '#travel/purchase';
 import { ownSeats } from '#travel/seats/party-seats';
-import type { SeatPreference } from '#travel/travel';
+import { anySeat, type SeatPreference } from '#travel/travel';
 import { type TicketWay, waysOf } from '#wallet/ticket-ways';
 import type { RegisteredSale, RegisteredTravel } from '../registration/registered-sale';
 
@@ -24,18 +24,20 @@ export function soldWays({ travels }: Pick<RegisteredSale, 'travels'>): readonly
       registered,
       sections,
       isAsWished: sections.every((section) => {
-        const wishes = ownSeats(
-          registered.travel.seatPreferences[registered.ticket.sections.indexOf(section)],
-        );
-        return section.seats.every((seat, place) => isWished(seat, wishes[place]));
+        const train = registered.ticket.sections.indexOf(section);
+        return isAsWished(section.seats, ownSeats(registered.travel.seatPreferences[train]));
       }),
     }));
   });
 }
 
-function isWished({ carriageNo, seatNo, seatCode }: TicketSeat, wish: SeatPreference | undefined): boolean {
-  if (wish?.seatType === 'selected') return carriageNo === wish.carriage && seatNo === wish.seat;
-  return !wish?.location || wish.location === seatCode;
+/** Where a train has no places to give, that is told by itself. */
+function isAsWished(seats: readonly TicketSeat[], wishes: readonly SeatPreference[]): boolean {
+  return seats.every(({ seatCode }, place) => {
+    const { seatType, carriage, seat, location } = wishes[place] ?? anySeat;
+    if (seatType !== 'selected') return location === 0 || location === seatCode;
+    return seats.some(({ carriageNo, seatNo }) => carriageNo === carriage && seatNo === seat);
+  });
 }
 
 /** Whether the same party travels there and back, with the same luggage. */

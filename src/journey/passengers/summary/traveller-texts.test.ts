@@ -19,9 +19,9 @@ test.each<[string, readonly TicketTraveler[], readonly string[]]>([
     [traveller(1010), traveller(1020), traveller(1010)],
     ['2x Normalny', '1x Student do 26 lat'],
   ],
-  ['a code that offers use', [traveller(1)], ['1x Normalny']],
+  ['a code that offers use', [traveller(1)], ['Normalny']],
   ['staff of two railways', [traveller(1010), traveller(1010, 3)], ['1x Normalny', '1x Normalny (3)']],
-  ['a discount from abroad', [traveller(71, 3, false)], ['1x Młodzież']],
+  ['a discount from abroad', [traveller(71, 3, false)], ['Młodzież']],
   ['unknown discounts', [traveller(9999), traveller(9, 0, false)], ['Bez zniżki', 'Bez zniżki']],
   ['nobody', [], []],
 ])('%s', (_, travellers, texts) => {

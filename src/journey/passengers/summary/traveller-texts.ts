@@ -10,16 +10,18 @@ interface KnownDiscounts {
   readonly discounts: readonly Discount[];
 }
 
-/** Who travels on a sold ticket: how many with which discount, and of which railway company where they are its staff. */
+/** Who travels on a sold ticket: by which discount, how many where they have several, and of which railway company where they are its staff. */
 export function travellerTexts(
   travellers: readonly TicketTraveler[],
   known: KnownDiscounts,
 ): readonly string[] {
   const keyOf = ({ discountCode, railwayCompanyCode }: TicketTraveler) =>
     `${discountCode}_${railwayCompanyCode}`;
-  return groupPassengers(travellers, keyOf).map(({ first, count }) => {
+  const groups = groupPassengers(travellers, keyOf);
+  return groups.map(({ first, count }) => {
     const name = discountName(first, known);
-    return name === undefined ? t('noDiscount') : `${count}x ${name}`;
+    if (name === undefined) return t('noDiscount');
+    return groups.length === 1 ? name : `${count}x ${name}`;
   });
 }
 
