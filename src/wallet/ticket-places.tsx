@@ -129,7 +129,7 @@ function Places({ section: { seats, carriageClass } }: { section: TicketSection 
       <div key={carriage}>
         <dl className={styles.places}>
           <Fact label={t('carriageNo')}>{carriage}</Fact>
-          <Fact label={seatLabel(together)}>{together.map(({ seatNo }) => seatNo).join(', ')}</Fact>
+          <Fact label={seatLabel(together)}>{numbersOf(together)}</Fact>
           <Fact label={t('ticketClass')}>{t(isFirst ? 'ticketClassFirst' : 'ticketClassSecond')}</Fact>
         </dl>
         <p className={styles.detail}>{detailsOf(together)}</p>
@@ -147,6 +147,11 @@ function Fact({ label, children }: { label: string; children: ReactNode }) {
   );
 }
 
+function numbersOf(seats: readonly TicketSeat[]): string {
+  const numbers = seats.map(({ seatNo }) => seatNo);
+  return numbers.toSorted((one, other) => one - other).join(', ');
+}
+
 function seatLabel(seats: readonly TicketSeat[]): string {
   return seats.some(({ typeCode }) => compartments[typeCode])
     ? translatePlural('berthNumbers.berths', seats.length)
@@ -160,7 +165,7 @@ function detailsOf(seats: readonly TicketSeat[]): string {
     ...seats.map(({ sexCode }) => genderText(sexCode)),
     ...seats.map(({ seatCode, seatName }) => (seatCode > 0 ? seatName : '')),
   ];
-  return [...new Set(details.filter(Boolean))].join(', ');
+  return [...new Set(details.filter(Boolean))].join(' · ');
 }
 
 function genderText(sexCode: number | undefined): string {

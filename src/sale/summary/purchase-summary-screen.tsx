@@ -65,7 +65,8 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
         </ActionBar>
       }
     >
-      <div className={styles.summary}>
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it holds no control, and is scrolled with the keys all the same */}
+      <div className={styles.summary} tabIndex={0}>
         {ways.map(({ way, registered, sections, isAsWished }) => (
           <TicketPlaces key={way} way={ways.length > 1 ? way : undefined} sections={sections}>
             {!isAsWished && (
