@@ -5,6 +5,7 @@ import { InvoiceDataPanel } from '#account/invoice-data/invoice-data-panel';
 import { type InvoiceForm, useInvoiceForm } from '#account/invoice-data/invoice-form';
 import { openTerms } from '#account/open-terms';
 import { guardWithPin } from '#account/pin/pin-guard';
+import { eventBusFire } from '#core/event-bus';
 import { errorText } from '#core/gateway/error-text';
 import type { Answer } from '#core/navigation/screens';
 import { useFlag } from '#core/operator/feature-flags';
@@ -20,6 +21,7 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { MarkedText } from '#design/marked-text';
 import { money } from '#records/money';
+import { analyticsSale } from '../analytics-purchase';
 import type { PaymentType, PurchaseOrder } from '../purchase/purchase-state';
 import { climateFee, confirmFree, pay } from '../purchase/purchases';
 import { amountOf, type RegisteredSale } from '../registration/registered-sale';
@@ -29,10 +31,10 @@ import { AdditionalTickets } from './form/additional-tickets';
 import { BlikCodeField } from './form/blik-code-field';
 import { digitsOf, missingForPayment } from './form/missing-for-payment';
 import { PayerField } from './form/payer-field';
-import { WaysToPay } from './form/ways-to-pay';
+import { TestCodes, WaysToPay } from './form/ways-to-pay';
 import { orderOf } from './payment-order';
 import styles from './payment-screen.module.css';
-import { isOver, tellEnd } from './tell-end';
+import { forgetEnd, isOver, tellEnd } from './tell-end';
 
 interface Props {
   sale: RegisteredSale;
@@ -44,26 +46,28 @@ interface Props {
 }
 
 /** By whom and how a sale is paid. */
-export function PaymentScreen(props: Props) {
-  const isOpen = useAppCode(props.answer);
-  return isOpen ? <Payment {...props} /> : <Page title={t('payment')}>{null}</Page>;
-}
-
-/** Asks for the app's code first, if the traveller wants that. Whoever doesn't know it goes back. */
-function useAppCode(leave: () => void): boolean {
+export function PaymentScreen({ sale, answer }: Props) {
   const [isOpen, setIsOpen] = useState(!session().usePinOnPayment);
-  const isAsked = useRef(false);
+  const hasBegun = useRef(false);
   useEffect(() => {
-    // The screen comes back to life once the question is answered.
-    if (isOpen || isAsked.current) return;
-    isAsked.current = true;
-    void guardWithPin().then((isKnown) => (isKnown ? setIsOpen(true) : leave()));
-  }, [isOpen, leave]);
-  return isOpen;
+    // The screen also comes back to life when something that lay on it closes, such as the question for the code.
+    if (hasBegun.current) return;
+    hasBegun.current = true;
+    eventBusFire('AnalyticsBeginCheckoutEvent', analyticsSale(sale));
+    if (!isOpen) void guardWithPin().then((isKnown) => (isKnown ? setIsOpen(true) : answer()));
+  }, [isOpen, sale, answer]);
+  return isOpen ? (
+    <Payment sale={sale} answer={answer} />
+  ) : (
+    <Page title={t('payment')} onBack={() => answer()}>
+      {null}
+    </Page>
+  );
 }
 
 function Payment({ sale, answer }: Props) {
   const isExchange = sale.exchanged.length > 0;
+  const isNameFixed = isExchange && payerOf(sale) !== '';
   const price = amountOf(sale);
   const isFree = price === 0;
   const hasCo2 = useFlag('compensationCo2');
@@ -81,7 +85,7 @@ function Payment({ sale, answer }: Props) {
   const blikCode = digitsOf(typedCode);
   const missing = missingForPayment(
     { name, acceptsTerms, type, blikCode },
-    { forInvoice: invoice.missing, isFree, isExchange },
+    { forInvoice: invoice.missing, isFree, isNameFixed },
   );
   const changeType = (chosen: PaymentType) => {
     setType(chosen);
@@ -90,6 +94,9 @@ function Payment({ sale, answer }: Props) {
   };
 
   const submit = async () => {
+    // Without a button, the Enter key still sends the form.
+    if (isPausing) return;
+    forgetEnd();
     const payer = { name, invoice: invoice.wantsInvoice ? invoice.buyer : undefined };
     const fee =
       co2 > 0
@@ -98,10 +105,13 @@ function Payment({ sale, answer }: Props) {
     const order = orderOf(sale, { ...payer, fee });
     const end =
       type && !isFree ? await pay(order, { type, blikCode, amount: price + co2 }) : await confirmFree(order);
-    if (end === 'paid') return answer(order);
+    if (!end) return;
+    if (end === 'paid') {
+      eventBusFire('AnalyticsPurchaseEvent', analyticsSale(sale));
+      return answer(order);
+    }
     setTypedCode('');
     setAttempt(attempt + 1);
-    if (!end) return;
     setIsExpired(end === 'expired');
     await tellEnd(end);
     if (isOver(end)) answer('over');
@@ -129,7 +139,7 @@ function Payment({ sale, answer }: Props) {
         }
       >
         <div className={styles.form}>
-          <PayerField value={name} onChange={setName} isFixed={isExchange} />
+          <PayerField value={name} onChange={setName} isFixed={isNameFixed} />
           <AdditionalTickets travels={sale.travels} />
           <div>
             {!isFree && <Invoice form={invoice} />}
@@ -149,6 +159,7 @@ function Payment({ sale, answer }: Props) {
               {hasCo2 && <Co2Choice amount={co2} onChange={setCo2} />}
             </div>
           )}
+          {!isFree && <TestCodes />}
         </div>
       </Page>
     </Form>

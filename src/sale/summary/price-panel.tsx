@@ -82,7 +82,7 @@ function priceOf({ gross, currency }: Money): string {
 }
 
 /** Tickets with several rates tell the sum of their VAT only. */
-function vatText({ vatRate }: Money): string {
+export function vatText({ vatRate }: Money): string {
   const percent = new Intl.NumberFormat(currentLanguage(), { style: 'percent' });
   return vatRate > 0 ? `${t('vat')} ${percent.format(vatRate / 100)}` : t('vat');
 }

@@ -5,6 +5,7 @@ import { Icon } from '#design/icons/icon';
 import { sumOf, vatOf } from '#records/money';
 import type { AdditionalTicket } from '#travel/travel';
 import type { RegisteredSale } from '../../registration/registered-sale';
+import { vatText } from '../../summary/price-panel';
 import styles from './additional-tickets.module.css';
 
 const kinds = [
@@ -38,9 +39,7 @@ export function AdditionalTickets({ travels }: Pick<RegisteredSale, 'travels'>) 
                 <PriceText price={formatPrice(price.gross)} />
               </strong>
               <small>
-                {[t('vat'), price.vatRate > 0 && `${price.vatRate}%`, formatPrice(vatOf(price))]
-                  .filter(Boolean)
-                  .join(' ')}
+                {vatText(price)}: {formatPrice(vatOf(price))}
               </small>
             </span>
           </li>

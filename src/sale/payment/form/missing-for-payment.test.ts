@@ -21,7 +21,7 @@ const blank: PaymentEntries = { name: '', acceptsTerms: false, type: undefined, 
 test.each<[Partial<PaymentEntries>, Parameters<typeof missingForPayment>[1], TextKey | undefined]>([
   [{}, {}, undefined],
   [blank, { forInvoice: 'invoiceCorrectData' }, 'errClientName'],
-  [{ name: 'Олена Коваль' }, { isExchange: true }, undefined],
+  [{ name: 'Олена Коваль' }, { isNameFixed: true }, undefined],
   [{ acceptsTerms: false }, { forInvoice: 'invoiceCorrectData' }, 'invoiceCorrectData'],
   [{ acceptsTerms: false, type: undefined }, {}, 'validationAgreement'],
   [{ type: undefined }, {}, 'validationPaymentMethod'],

@@ -27,15 +27,15 @@ interface Terms {
   /** Nothing has to be paid, so it doesn't matter how. */
   readonly isFree?: boolean;
   /** In an exchange the name is that of the old ticket, whatever its letters. */
-  readonly isExchange?: boolean;
+  readonly isNameFixed?: boolean;
 }
 
 /** What keeps the traveller from paying, in the words of the button: the first thing on the page that isn't right. */
 export function missingForPayment(
   { name, acceptsTerms, type, blikCode }: PaymentEntries,
-  { forInvoice, isFree = false, isExchange = false }: Terms,
+  { forInvoice, isFree = false, isNameFixed = false }: Terms,
 ): TextKey | undefined {
-  if (!isExchange && validatePayer(name)) return 'errClientName';
+  if (!isNameFixed && validatePayer(name)) return 'errClientName';
   if (forInvoice && !isFree) return forInvoice;
   if (!acceptsTerms) return 'validationAgreement';
   if (isFree) return undefined;

@@ -1,3 +1,4 @@
+import { environment } from '#core/environment';
 import { useFlag } from '#core/operator/feature-flags';
 import { t } from '#core/texts/translations';
 import { RadioOptions } from '#design/fields/radio-options';
@@ -15,6 +16,14 @@ const ways = [
   { value: 'GooglePay', label: 'googlePayPayment', icon: 'phonePayment' },
   { value: 'Blik', label: 'blikPayment', icon: 'paymentCode' },
 ] as const;
+
+/** For those who test the app. */
+const testCodes =
+  'Blik 777770 - 777779 zatrzyma aplikację po rejestracji płatności i bilet zostanie zakupiony po ponownym uruchomieniu aplikacji. Jeśli aplikacja zostanie uruchomiona zbyt późno (15 min na zakup), zostaną zwrócone środki. (komunikat niewidoczny na Prod)';
+
+export function TestCodes() {
+  return environment.name === 'Prod' ? null : <p>{testCodes}</p>;
+}
 
 export function WaysToPay({ value, onChange }: Props) {
   const hasGooglePay = useFlag('googlePayEnabled');
