@@ -81,6 +81,7 @@ function Payment({ sale, answer }: Props) {
   /** A new one begins with an empty code. */
   const [attempt, setAttempt] = useState(1);
   const invoice = useInvoiceForm({ wantsInvoice: false });
+  useEffect(() => forgetEnd, []);
 
   const blikCode = digitsOf(typedCode);
   const missing = missingForPayment(

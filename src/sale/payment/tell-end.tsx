@@ -35,7 +35,7 @@ export function isOver(end: PaymentEnd): boolean {
 
 let takeBack: () => void = () => {};
 
-/** Once the traveller tries again, how it ended before is no longer of use. */
+/** Once the traveller tries again or leaves, how it ended before is no longer of use. */
 export function forgetEnd(): void {
   takeBack();
 }
