@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import * as v from 'valibot';
-import { openScreen } from '#core/navigation/screens';
 import { formatApiDate, now } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
@@ -52,14 +51,15 @@ function exampleSale(price: number): RegisteredSale {
 
 export function PaymentGallery() {
   const [co2, setCo2] = useState(0);
-  const open = (sale: RegisteredSale) =>
-    openScreen((answer) => <PaymentScreen sale={sale} answer={answer} />).then(() => {});
+  const answer = (end?: unknown) => console.info(end);
   const wait = () => new Promise<void>((resolve) => setTimeout(resolve, 3_000));
   return (
     <>
-      <Section title="The form">
-        <Button onPress={() => open(exampleSale(28_390))}>Pay</Button>
-        <Button onPress={() => open(exampleSale(0))}>Pay nothing</Button>
+      <Section title="Two adults and a dog, there and back">
+        <PaymentScreen sale={exampleSale(28_390)} answer={answer} />
+      </Section>
+      <Section title="A journey that costs nothing">
+        <PaymentScreen sale={exampleSale(0)} answer={answer} />
       </Section>
       <Section title="For the climate">
         <Co2Choice amount={co2} onChange={setCo2} />
