@@ -8,6 +8,7 @@ import { BoughtTicket } from './bought-ticket';
 import { useBoughtTickets } from './bought-tickets';
 import { CorrectedInvoice } from './corrected-invoice';
 import { PurchaseProgress } from './purchase-progress';
+import styles from './purchase-success-screen.module.css';
 import { TicketActions } from './ticket-actions';
 
 interface Props {
@@ -28,19 +29,21 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   return (
     <Page title={t(isExchange ? titleOfExchange : 'thankYouForTicketsPayment')} onClose={() => answer()}>
       <PurchaseProgress order={order} tasks={tasks} bought={bought} />
-      {sale.travels.map((registered, place) => {
-        if (!registered) return null;
-        const { travel, ticket } = registered;
-        const way = sale.travels[1] && (place === 0 ? 'there' : 'back');
-        const purchase = bought.find(({ transactionNo }) => transactionNo === ticket.transactionNo);
-        return (
-          <BoughtTicket key={ticket.transactionNo} ticket={ticket} way={way}>
-            {!hasFailed && (
-              <TicketActions travel={travel} way={way} bought={purchase} isExchange={isExchange} />
-            )}
-          </BoughtTicket>
-        );
-      })}
+      <div className={styles.tickets}>
+        {sale.travels.map((registered, place) => {
+          if (!registered) return null;
+          const { travel, ticket } = registered;
+          const way = sale.travels[1] && (place === 0 ? 'there' : 'back');
+          const purchase = bought.find(({ transactionNo }) => transactionNo === ticket.transactionNo);
+          return (
+            <BoughtTicket key={ticket.transactionNo} ticket={ticket} way={way}>
+              {!hasFailed && (
+                <TicketActions travel={travel} way={way} bought={purchase} isExchange={isExchange} />
+              )}
+            </BoughtTicket>
+          );
+        })}
+      </div>
       {isExchanged && <CorrectedInvoice exchanged={sale.exchanged} />}
     </Page>
   );
