@@ -8,8 +8,8 @@ import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { isIncluded } from '#records/tickets/ticket-variant';
-import type { PurchaseOrder } from '../purchase/purchase-state';
-import { finishPurchase, type OpenTask, type PurchaseTask } from '../purchase/purchases';
+import type { PurchaseOrder, PurchaseTask } from '../purchase/purchase-state';
+import { finishPurchase, type OpenTask } from '../purchase/purchases';
 import type { BoughtTickets } from './bought-tickets';
 import styles from './purchase-progress.module.css';
 
@@ -59,7 +59,12 @@ export function PurchaseProgress({ order, tasks, bought }: Props) {
           text={errorText(unsaved[0].pdf.error)}
         />
       )}
-      {(failures.length > 0 || unsaved.length > 0) && <Button onPress={tryAgain}>{t('tryAgain')}</Button>}
+      {(failures.length > 0 || unsaved.length > 0) && (
+        // Once the tickets are here, those come first.
+        <Button variant={bought.length > 0 ? 'secondary' : 'primary'} onPress={tryAgain}>
+          {t('tryAgain')}
+        </Button>
+      )}
     </>
   );
 }

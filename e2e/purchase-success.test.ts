@@ -1,0 +1,50 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { chooseTrain, expect, goToNextDay, searchConnections, startAsAnna, test } from './app.ts';
+
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+/** Buys a ticket for the first train of the next day. */
+async function buyTicket(page: Page): Promise<void> {
+  await startAsAnna(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+  await goToNextDay(page);
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  await tap(page, /^Second class/);
+  await tap(page, 'Review and pay');
+  await tap(page, 'Pay');
+  await page.getByRole('checkbox', { name: /^I accept/ }).click();
+  await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
+  await page.getByLabel(/^BLIK code/).fill('482905');
+  await tap(page, 'Pay');
+  await expect(page.getByText(/^Paid:/)).toBeVisible({ timeout: 30_000 });
+}
+
+test('who has paid gets their ticket, also when it comes at the second try only', async ({
+  page,
+  gateway,
+}) => {
+  const sale = { path: '/gateway/*Sprzedaz', status: 500 };
+  gateway.faults.add({ ...sale, metoda: 'pobierzBilet' }, { ...sale, metoda: 'pobierzBiletPDF' });
+  await buyTicket(page);
+  await expect(page.getByText('It’s paid, but the tickets aren’t on this phone yet')).toBeVisible();
+  gateway.faults.clear();
+  const pdf = page.waitForEvent('download');
+  await tap(page, 'Try again');
+  expect((await pdf).suggestedFilename()).toMatch(/^Ticket Warszawa Centralna-Krakow Glowny .*\.pdf$/);
+  await expect(page.getByText('Tickets and PDFs are on this phone.')).toBeVisible();
+
+  gateway.faults.add({ path: '/gateway/*', status: 500 });
+  await tap(page, 'Ticket');
+  await expect(page.getByText('Anna Nowak')).toBeVisible();
+  await page.goBack();
+  const calendar = page.waitForEvent('download');
+  await tap(page, 'Calendar');
+  expect(await readFile(await (await calendar).path(), 'utf8')).toContain('BEGIN:VEVENT');
+
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+  gateway.faults.clear();
+  const books = await (await page.request.get('/stand-in/books/json')).json();
+  expect(books.transactions).toMatchObject([{ state: 'paid' }]);
+});
