@@ -2,6 +2,7 @@ import { eventBusFire } from '#core/event-bus';
 import { formatPrice } from '#core/format-price';
 import { ApiError } from '#core/gateway/api-error';
 import { useNavigation } from '#core/navigation/screens';
+import { queryClient } from '#core/queries';
 import { logException } from '#core/reports/log';
 import { endSession } from '#core/session/session';
 import { session, sessionOfNow, sessionStatus } from '#core/session/session-store';
@@ -13,6 +14,7 @@ import { tellFailure } from '#design/feedback/tell-failure';
 import { sumOf } from '#records/money';
 import type { Ticket } from '#records/tickets/ticket';
 import type { Journey } from '#travel/journey';
+import { priceKey } from '#travel/pricing/price-check';
 import { type ChosenLines, ticketLines } from '#travel/pricing/price-so-far';
 import { analyticsPurchase, analyticsSale } from '../analytics-purchase';
 import { refusalText } from './refusal-text';
@@ -44,6 +46,8 @@ export async function holdPlaces(
   } catch (error) {
     if (!(error instanceof ApiError && error.kind === 'accessDenied' && error.tokenErrorType)) {
       logException(error);
+      // What was refused may not be sold at its price any more.
+      void queryClient.invalidateQueries({ queryKey: [priceKey] });
       takeBackRefusal = showNotice({ level: 'error', text: refusalText(error) });
       return undefined;
     }
