@@ -47,7 +47,7 @@ test('a journey abroad has prices in euros, by offer', async () => {
   const price = await queryClient.fetchQuery(priceQuestion(request));
   const lines = linesOf(price);
   expect(lines).toContainEqual(
-    expect.objectContaining({ offer: 4, flexibility: 3, refundable: false, offerCodes: ['4'] }),
+    expect.objectContaining({ offer: 4, flexibility: 3, refundable: false, offerCodes: ['4-3-1-2'] }),
   );
   expect(lines.every(({ euroPrice }) => euroPrice.gross > 0 && euroPrice.currency === '€')).toBe(true);
 });
