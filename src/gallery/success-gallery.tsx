@@ -11,16 +11,15 @@ import { connectInBrowser } from '#store/connection/browser-connection';
 import { openDatabase } from '#store/connection/database';
 import { fetchTables } from '#store/fetch-tables';
 import { placesTypes } from '#store/tables/reference-tables';
-import { stations } from '#store/tables/station-table';
 import { storeTicketGroup } from '#store/ticket-store';
-import { abroadOnOneTicket, thereAndBack } from './example-sales';
+import { byNight, thereAndBack } from './example-sales';
 import { Section } from './section';
 
-const sales = { 'There and back': thereAndBack, 'Abroad on one ticket': abroadOnOneTicket };
+const sales = { 'There and back': thereAndBack, 'Abroad on one ticket': byNight };
 
 // The gallery starts without the app, and nothing was bought.
 const ready = openDatabase(() => connectInBrowser(() => undefined)).then(async () => {
-  await fetchTables([stations, placesTypes]);
+  await fetchTables([placesTypes]);
   for (const ticket of Object.values(sales).flatMap(ticketsOf)) {
     await storeTicketGroup({ userId: 0, tickets: [ticket] });
     queryClient.setQueryData(['savedPdf', ticket.transactionNo], new File([], 'Bilet.pdf'));
