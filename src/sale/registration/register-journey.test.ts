@@ -9,11 +9,12 @@ import type { PriceChoice } from '#records/price-line';
 import { stationCodeOf } from '#records/stations/station-code';
 import { referenceTasks } from '#store/reference-update';
 import { stationDirectory } from '#store/station-directory';
-import { gateway } from '#test-device';
+import { gateway, requestsTo } from '#test-device';
 import { withConnection } from '#travel/change-travel';
 import { withPriceChoice } from '#travel/composition/change-class';
 import { withMissingNames } from '#travel/composition/fill-names';
 import { exampleTariff } from '#travel/example-tariff';
+import type { Journey } from '#travel/journey';
 import { chosenLines } from '#travel/pricing/connection-prices';
 import { ticketLines } from '#travel/pricing/price-so-far';
 import {
@@ -109,6 +110,18 @@ test('what comes along is registered with each way, and its price is part of the
   expect(charged.reduce((sum, price) => sum + price)).toBe(amountOf(sale));
   await cancelSale(sale);
   expect(new Set(await states())).toEqual(new Set(['cancelled']));
+});
+
+test('a place for the holder of a season ticket is held, and given up as what it is', async () => {
+  const { outbound } = (await compose(krakow, [secondClass])).journey;
+  if (outbound.kind !== 'domestic') throw new Error('Kraków is at home');
+  const journey: Journey = { kind: 'oneWay', outbound: { ...outbound, kind: 'reservationOnly' } };
+  const chosen = await chosenLines({ ...newPurchase(now()), journey });
+  const sale = await registerJourney(journey, chosen);
+  expect(amountOf(sale)).toBe(chosen.there?.price.gross);
+  await cancelSale(sale);
+  expect(await requestsTo('/Sprzedaz').at(-1)?.json()).toMatchObject({ metoda: 'anulujRezerwacje' });
+  expect(await states()).toEqual(['cancelled']);
 });
 
 const refused = { body: { bledy: [{ kod: 7, typ: 0, opisy: [], drukuj: true }] } };
