@@ -23,7 +23,7 @@ import { MarkedText } from '#design/marked-text';
 import { money } from '#records/money';
 import { analyticsSale } from '../analytics-purchase';
 import type { PaymentType, PurchaseOrder } from '../purchase/purchase-state';
-import { climateFee, confirmFree, pay } from '../purchase/purchases';
+import { climateFee, confirmFree, type PaymentEnd, pay } from '../purchase/purchases';
 import { amountOf, type RegisteredSale } from '../registration/registered-sale';
 import { PricePanel } from '../summary/price-panel';
 import { Co2Choice } from './co2/co2-choice';
@@ -34,7 +34,7 @@ import { PayerField } from './form/payer-field';
 import { TestCodes, WaysToPay } from './form/ways-to-pay';
 import { orderOf } from './payment-order';
 import styles from './payment-screen.module.css';
-import { forgetEnd, isOver, tellEnd } from './tell-end';
+import { endText, isOver, tellEnd } from './tell-end';
 
 interface Props {
   sale: RegisteredSale;
@@ -77,11 +77,12 @@ function Payment({ sale, answer }: Props) {
   const [type, setType] = useState<PaymentType>();
   const [typedCode, setTypedCode] = useState('');
   const [co2, setCo2] = useState(0);
-  const [isExpired, setIsExpired] = useState(false);
+  /** How the last attempt ended. It stays in view, as the traveller may come back late from their bank's app. */
+  const [end, setEnd] = useState<Exclude<PaymentEnd, 'paid'>>();
+  const isExpired = end === 'expired';
   /** A new one begins with an empty code. */
   const [attempt, setAttempt] = useState(1);
   const invoice = useInvoiceForm({ wantsInvoice: false });
-  useEffect(() => forgetEnd, []);
 
   const blikCode = digitsOf(typedCode);
   const missing = missingForPayment(
@@ -97,25 +98,27 @@ function Payment({ sale, answer }: Props) {
   const submit = async () => {
     // Without a button, the Enter key still sends the form.
     if (isPausing) return;
-    forgetEnd();
+    setEnd(undefined);
     const payer = { name, invoice: invoice.wantsInvoice ? invoice.buyer : undefined };
     const fee =
       co2 > 0
         ? await withLoadingOverlay(() => climateFee(sale.travels[0].ticket.transactionNo, co2))
         : undefined;
     const order = orderOf(sale, { ...payer, fee });
-    const end =
+    const ended =
       type && !isFree ? await pay(order, { type, blikCode, amount: price + co2 }) : await confirmFree(order);
-    if (!end) return;
-    if (end === 'paid') {
+    if (!ended) return;
+    if (ended === 'paid') {
       eventBusFire('AnalyticsPurchaseEvent', analyticsSale(sale));
       return answer(order);
     }
+    if (isOver(ended)) {
+      await tellEnd(ended);
+      return answer('over');
+    }
+    setEnd(ended);
     setTypedCode('');
     setAttempt(attempt + 1);
-    setIsExpired(end === 'expired');
-    await tellEnd(end);
-    if (isOver(end)) answer('over');
   };
 
   return (
@@ -125,6 +128,7 @@ function Payment({ sale, answer }: Props) {
         onBack={() => answer()}
         footer={
           <ActionBar>
+            <div role="alert">{end && <MessageBox level="error" text={endText(end)} />}</div>
             <PricePanel sale={sale} co2={money({ gross: co2 })} />
             {!isPausing && (
               <SubmitButton

@@ -22,24 +22,30 @@ export function PaymentWaiting({ step, type, amount }: Props) {
     <div className={styles.waiting}>
       {type === 'Blik' && <Phone hasButton={step === 'verify'} />}
       <h2>{t(title)}</h2>
-      <p className={styles.amount}>
-        <PriceText price={formatPrice(amount)} />
-      </p>
+      {amount > 0 && (
+        <p className={styles.amount}>
+          <PriceText price={formatPrice(amount)} />
+        </p>
+      )}
       {toDo && <p>{t(toDo)}</p>}
     </div>
   );
 }
 
-const starts: Partial<Record<PaymentType, TextKey>> = {
-  P24WebView: 'p24StartProcess',
-  GooglePay: 'googlePayStartProcess',
-  ApplePay: 'applePayStartProcess',
-};
+const starts = {
+  P24WebView: ['p24StartProcess', 'payOutsideInfo'],
+  GooglePay: ['googlePayStartProcess', 'payOutsideInfo'],
+  ApplePay: ['applePayStartProcess', 'payOutsideInfo'],
+  Blik: ['blikStartProcess'],
+  Card: ['pleaseWait'],
+  /** A journey that costs nothing. */
+  Unknown: ['paymentIssuing'],
+} as const satisfies Record<PaymentType, readonly [TextKey, TextKey?]>;
 
 function textsOf(step: PaymentStep, type: PaymentType): readonly [TextKey, TextKey?] {
   switch (step) {
     case 'start':
-      return type === 'Blik' ? ['blikStartProcess'] : [starts[type] ?? 'p24StartProcess', 'payOutsideInfo'];
+      return starts[type];
     case 'verify':
       return type === 'Blik' ? ['blikVerifyProcess', 'blikVerifyInfo'] : ['paymentVerifyProcess'];
     case 'issue':

@@ -33,18 +33,11 @@ export function isOver(end: PaymentEnd): boolean {
   return ['refunded', 'refundRefused', 'unknown'].includes(end);
 }
 
-let takeBack: () => void = () => {};
-
-/** Once the traveller tries again or leaves, how it ended before is no longer of use. */
-export function forgetEnd(): void {
-  takeBack();
-}
-
 /** What asks for something else than another try has to be read. */
 export async function tellEnd(end: Exclude<PaymentEnd, 'paid'>): Promise<void> {
   const text = endText(end);
   if (!isOver(end) && end !== 'bankMayHaveBeenAsked') {
-    takeBack = showNotice({ level: 'error', text });
+    showNotice({ level: 'error', text });
     return;
   }
   await openDialog<void>((answer) => (
