@@ -128,7 +128,11 @@ function Payment({ sale, answer }: Props) {
         onBack={() => answer()}
         footer={
           <ActionBar>
-            <div role="alert">{end && <MessageBox level="error" text={endText(end)} />}</div>
+            {end && (
+              <div role="alert">
+                <MessageBox level="error" text={endText(end)} />
+              </div>
+            )}
             <PricePanel sale={sale} co2={money({ gross: co2 })} />
             {!isPausing && (
               <SubmitButton

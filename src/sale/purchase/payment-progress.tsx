@@ -1,14 +1,19 @@
 import { type PaymentStep, PaymentWaiting } from '../payment/payment-waiting';
-import type { Purchase, PurchaseOrder } from './purchase-state';
+import type { PaymentType, Purchase, PurchaseOrder } from './purchase-state';
 import { usePurchases } from './stored-purchases';
 
+interface Props {
+  order: PurchaseOrder;
+  type: PaymentType;
+}
+
 /** Tells on the cover of the app what is being done for an order. */
-export function PaymentProgress({ order }: { order: PurchaseOrder }) {
+export function PaymentProgress({ order, type }: Props) {
   const purchase = usePurchases(({ purchases }) =>
     purchases.findLast((other) => other.order.id === order.id),
   );
   const amount = order.items.reduce((sum, item) => sum + item.amount, 0);
-  return <PaymentWaiting step={stepOf(purchase)} type={purchase?.type ?? 'Unknown'} amount={amount} />;
+  return <PaymentWaiting step={stepOf(purchase)} type={type} amount={amount} />;
 }
 
 function stepOf(purchase: Purchase | undefined): PaymentStep {

@@ -32,7 +32,7 @@ export function pay(order: PurchaseOrder, payment: Payment): Promise<PaymentEnd 
     try {
       const driven = await withLoadingOverlay(
         () => payOrder(order, payment, { clock, operator }),
-        <PaymentProgress order={order} />,
+        <PaymentProgress order={order} type={payment.type} />,
       );
       return endOfDriven(driven);
     } finally {
@@ -46,7 +46,7 @@ export function confirmFree(order: PurchaseOrder): Promise<PaymentEnd | undefine
   return joined(order, async () => {
     const driven = await withLoadingOverlay(
       () => confirmFreeOrder(order, clock),
-      <PaymentProgress order={order} />,
+      <PaymentProgress order={order} type="Unknown" />,
     );
     if (endOf(driven.purchase) === 'failed') throw driven.failure;
     return endOfDriven(driven);
@@ -60,7 +60,10 @@ function joined(
 ): Promise<PaymentEnd | undefined> {
   const open = attemptsAt(order).find((purchase) => !endOf(purchase));
   const goOn = async () =>
-    open && endOfDriven(await withLoadingOverlay(() => goOnWith(open), <PaymentProgress order={order} />));
+    open &&
+    endOfDriven(
+      await withLoadingOverlay(() => goOnWith(open), <PaymentProgress order={order} type={open.type} />),
+    );
   const payment = running.get(order.id) ?? (open ? goOn() : begin()).finally(() => running.delete(order.id));
   running.set(order.id, payment);
   return payment;

@@ -43,7 +43,7 @@ async function tellOfUnfinished(): Promise<void> {
 async function settle(purchase: Purchase): Promise<void> {
   const driven = await withLoadingOverlay(
     () => goOnWith(purchase),
-    <PaymentProgress order={purchase.order} />,
+    <PaymentProgress order={purchase.order} type={purchase.type} />,
   );
   await tell(endOfDriven(driven));
   if (endOf(driven.purchase) === 'bankMayHaveBeenAsked') await happen(driven.purchase, { kind: 'told' });
