@@ -54,8 +54,8 @@ export async function happen(purchase: Purchase, event: PurchaseEvent): Promise<
 
 /** Another account can't go on with a purchase, and no window that another one has taken the app from. */
 export function assertOwner({ userId }: PurchaseOrder): void {
-  if (session().userId !== userId || useAppState.getState().failure)
-    throw new Error('The purchase has to wait');
+  const isTheirs = session().userId === userId;
+  if (!isTheirs || useAppState.getState().failure) throw new Error('The purchase has to wait');
 }
 
 /** Makes the call that the state is about. Rejects when it has no answer. */

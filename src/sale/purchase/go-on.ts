@@ -36,19 +36,21 @@ export function endOfDriven({ purchase }: Driven): PaymentEnd {
 const shortestPause = 5_000;
 const longestPause = 300_000;
 
-let isGoingOn = false;
+let newestRound = 0;
+let settling = Promise.resolve(true);
 
 /**
  * Brings all that the signed-in traveller has begun to its end: what has had no answer is tried again later and later, or as
- * soon as the app comes back to the front or to a network.
+ * soon as the app comes back to the front or to a network. Called again, it begins at once.
  */
 export async function goOnInBackground(): Promise<void> {
-  if (isGoingOn) return;
-  isGoingOn = true;
-  for (let pause = shortestPause; !(await settleAll()); pause = Math.min(2 * pause, longestPause)) {
+  newestRound += 1;
+  const round = newestRound;
+  for (let pause = shortestPause; round === newestRound; pause = Math.min(2 * pause, longestPause)) {
+    settling = settling.then(settleAll);
+    if (await settling) return;
     await deviceClock.wait(pause);
   }
-  isGoingOn = false;
 }
 
 /** Does what can be done now, and answers whether that was all. */
@@ -64,7 +66,7 @@ async function settleAll(): Promise<boolean> {
 }
 
 /** Those of the signed-in traveller on which something can be done without them. */
-export function openPurchases(): readonly Purchase[] {
+function openPurchases(): readonly Purchase[] {
   const { userId } = session();
   return usePurchases
     .getState()

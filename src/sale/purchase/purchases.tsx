@@ -13,7 +13,7 @@ import type { Payment } from './start-payment';
 import { usePurchases } from './stored-purchases';
 
 export { finishPurchase, type OpenTask, usePurchase } from './finish-purchase';
-export type { PaymentEnd } from './purchase-state';
+export type { PaymentEnd, PurchaseTask } from './purchase-state';
 export { climateFee } from './sale-calls';
 
 /** The payments that are under way, by their order. */
