@@ -98,7 +98,9 @@ function nextOfPaying(purchase: Paying, event: PurchaseEvent): Purchase {
       if (event.status === 'Paid') return confirm(purchase, paymentId);
       if (event.status === 'Reject') return endWith(purchase, 'refused');
       if (event.status === 'Canceled' && purchase.cancelled) return endWith(purchase, 'cancelled');
-      if (purchase.since === undefined || event.at < since + patience[type]) return purchase;
+      // Nobody waits for the bank of a traveller who has turned back.
+      const isTimeUp = purchase.cancelled || event.at >= since + patience[type];
+      if (purchase.since === undefined || !isTimeUp) return purchase;
       const lateQuestions = purchase.lateQuestions + 1;
       if (lateQuestions < lastQuestions) return { ...purchase, lateQuestions };
       return refund(purchase, paymentId, purchase.cancelled ? 'cancelled' : 'failed');

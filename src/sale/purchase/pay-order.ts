@@ -1,7 +1,13 @@
 import type { Clock } from './clock';
 import { type Driven, drivePurchase } from './drive-purchase';
 import { beginFree, beginPayment, endWith, paidPurchase } from './next-state';
-import type { Confirming, Paying, Purchase, PurchaseOrder } from './purchase-state';
+import {
+  amountOfOrder,
+  type Confirming,
+  type Paying,
+  type Purchase,
+  type PurchaseOrder,
+} from './purchase-state';
 import { fetchTicketsState } from './sale-calls';
 import { type Payment, type PaymentTools, startPayment } from './start-payment';
 import { driveAlone, keepPurchase, storePurchase } from './stored-purchases';
@@ -11,7 +17,7 @@ import { driveAlone, keepPurchase, storePurchase } from './stored-purchases';
  * nothing.
  */
 export async function payOrder(order: PurchaseOrder, payment: Payment, tools: PaymentTools): Promise<Driven> {
-  const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
+  const total = amountOfOrder(order);
   if (total !== payment.amount) throw new Error(`The order adds up to ${total}, not to ${payment.amount}`);
   const attempt = beginPayment(order, payment.type, tools.clock.now());
   return drive(attempt, (stored) => startPayment(stored, payment, tools), tools.clock);

@@ -1,5 +1,5 @@
 import { type PaymentStep, PaymentWaiting } from '../payment/payment-waiting';
-import type { PaymentType, Purchase, PurchaseOrder } from './purchase-state';
+import { amountOfOrder, type PaymentType, type Purchase, type PurchaseOrder } from './purchase-state';
 import { usePurchases } from './stored-purchases';
 
 interface Props {
@@ -12,8 +12,7 @@ export function PaymentProgress({ order, type }: Props) {
   const purchase = usePurchases(({ purchases }) =>
     purchases.findLast((other) => other.order.id === order.id),
   );
-  const amount = order.items.reduce((sum, item) => sum + item.amount, 0);
-  return <PaymentWaiting step={stepOf(purchase)} type={type} amount={amount} />;
+  return <PaymentWaiting step={stepOf(purchase)} type={type} amount={amountOfOrder(order)} />;
 }
 
 function stepOf(purchase: Purchase | undefined): PaymentStep {

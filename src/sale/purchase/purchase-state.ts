@@ -59,6 +59,11 @@ export const purchaseOrder = v.object({
 /** All that is needed to bring a purchase to its end, also after the app was closed. It is stored, so it holds no BLIK code. */
 export type PurchaseOrder = Readonly<v.InferOutput<typeof purchaseOrder>>;
 
+/** What is charged for an order, in grosze. */
+export function amountOfOrder({ items }: PurchaseOrder): number {
+  return items.reduce((sum, { amount }) => sum + amount, 0);
+}
+
 /** What is left to do for tickets that are paid. */
 export const purchaseTasks = ['download', 'invoices', 'exchange'] as const;
 export type PurchaseTask = (typeof purchaseTasks)[number];

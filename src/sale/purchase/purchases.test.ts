@@ -16,7 +16,7 @@ import { happen } from './drive-purchase';
 import { finishQuietly } from './finish-purchase';
 import { findUnfinished, goOnWith } from './go-on';
 import { payOrder } from './pay-order';
-import type { PaymentType, PurchaseOrder } from './purchase-state';
+import { amountOfOrder, type PaymentType, type PurchaseOrder } from './purchase-state';
 import { storedPurchases, usePurchases } from './stored-purchases';
 
 const origin = 'http://localhost';
@@ -97,8 +97,7 @@ async function holdTicket(request = toCracow()): Promise<PurchaseOrder> {
 }
 
 async function buy(order: PurchaseOrder, type: PaymentType, pays = true): Promise<void> {
-  const amount = sum(order.items.map((item) => item.amount));
-  const payment = { type, amount, blikCode: '123456' };
+  const payment = { type, amount: amountOfOrder(order), blikCode: '123456' };
   await payOrder(order, payment, { clock, operator: traveller(pays) });
   await finish();
 }

@@ -7,37 +7,40 @@ import { happen } from './drive-purchase';
 import { endOfDriven, findUnfinished, goOnInBackground, goOnWith, tell } from './go-on';
 import { endOf } from './next-state';
 import { PaymentProgress } from './payment-progress';
-import type { Purchase } from './purchase-state';
+import { amountOfOrder, type Purchase } from './purchase-state';
 import { UnfinishedPaymentScreen } from './unfinished-payment-screen';
 
-let isSettling = false;
+let lastRound = Promise.resolve();
 
 /**
  * Brings what an earlier run of the app has left open to its end. Whoever has begun a payment is asked to log in, and told how
- * it went; tickets that are paid get the rest quietly.
+ * it went; tickets that are paid get the rest quietly. Asked for again meanwhile, it looks once more afterwards, as somebody
+ * else may be signed in by then.
  */
-export async function settlePurchases(): Promise<void> {
-  if (isSettling) return;
-  isSettling = true;
-  try {
-    await loadRoomTexts();
-    const unfinished = await findUnfinished();
-    if (unfinished.length > 0 && sessionStatus(session()) !== 'signedIn') {
-      await openRoom('LoginScreen', { reason: t('unfinishedPaymentLogin') });
-    }
-    const { userId } = session();
-    const own = unfinished.filter(({ order }) => order.userId === userId);
-    if (own.length > 0) await tellOfUnfinished();
-    for (const purchase of own) await settle(purchase);
-    void goOnInBackground();
-  } finally {
-    isSettling = false;
+export function settlePurchases(): Promise<void> {
+  const round = lastRound.then(settleAll);
+  lastRound = round.catch(() => undefined);
+  return round;
+}
+
+async function settleAll(): Promise<void> {
+  await loadRoomTexts();
+  const unfinished = await findUnfinished();
+  if (unfinished.length > 0 && sessionStatus(session()) !== 'signedIn') {
+    await openRoom('LoginScreen', { reason: t('unfinishedPaymentLogin') });
   }
+  const { userId } = session();
+  for (const purchase of unfinished.filter(({ order }) => order.userId === userId)) {
+    await tellOfUnfinished(purchase);
+    await settle(purchase);
+  }
+  void goOnInBackground();
 }
 
 /** Going back closes every screen, so this one comes back until its button is pressed. */
-async function tellOfUnfinished(): Promise<void> {
-  while (!(await openScreen<true>((answer) => <UnfinishedPaymentScreen answer={answer} />)));
+async function tellOfUnfinished({ order }: Purchase): Promise<void> {
+  const amount = amountOfOrder(order);
+  while (!(await openScreen<true>((answer) => <UnfinishedPaymentScreen amount={amount} answer={answer} />)));
 }
 
 async function settle(purchase: Purchase): Promise<void> {

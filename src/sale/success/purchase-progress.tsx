@@ -8,7 +8,7 @@ import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { isIncluded } from '#records/tickets/ticket-variant';
-import type { PurchaseOrder, PurchaseTask } from '../purchase/purchase-state';
+import { amountOfOrder, type PurchaseOrder, type PurchaseTask } from '../purchase/purchase-state';
 import { finishPurchase, type OpenTask } from '../purchase/purchases';
 import type { BoughtTickets } from './bought-tickets';
 import styles from './purchase-progress.module.css';
@@ -22,7 +22,6 @@ interface Props {
 
 /** What was paid, how far all that follows from it is, and what has failed, to be tried again. */
 export function PurchaseProgress({ order, tasks, bought }: Props) {
-  const amount = order.items.reduce((sum, item) => sum + item.amount, 0);
   const failures = tasks.filter(({ failure }) => failure !== undefined);
   const unsaved = bought.filter(({ pdf }) => pdf.isError);
   const texts = progressTexts(order, tasks, bought);
@@ -42,7 +41,7 @@ export function PurchaseProgress({ order, tasks, bought }: Props) {
         </span>
         <div>
           <strong>
-            {t('paymentStatusPaid')} <PriceText price={formatPrice(amount)} />
+            {t('paymentStatusPaid')} <PriceText price={formatPrice(amountOfOrder(order))} />
           </strong>
           {texts.map((text) => (
             <p key={text}>{text}</p>
