@@ -124,6 +124,24 @@ export async function chooseTrain(train: Locator): Promise<void> {
   await train.click();
 }
 
+export function tap(page: Page, name: string | RegExp): Promise<void> {
+  return page.getByRole('button', { name, exact: true }).first().click();
+}
+
+export async function openSummary(page: Page): Promise<void> {
+  await startAsAnna(page);
+  await composeAndReview(page);
+}
+
+/** Composes a journey from Warsaw to Kraków, as far as the summary of its purchase. */
+export async function composeAndReview(page: Page): Promise<void> {
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+  await goToNextDay(page);
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  await tap(page, /^Second class/);
+  await tap(page, 'Review and pay');
+}
+
 /** Keeps back the answers from an address, until the function that it gives is called. */
 export async function holdBack(page: Page, address: string): Promise<() => void> {
   let release = () => {};

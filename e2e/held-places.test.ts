@@ -1,29 +1,8 @@
 import type { Page } from '@playwright/test';
 import { signedIn } from '../gateway/account-calls.ts';
-import {
-  anna,
-  chooseTrain,
-  expect,
-  goToNextDay,
-  logIn,
-  searchConnections,
-  startAsAnna,
-  test,
-} from './app.ts';
+import { anna, expect, logIn, openSummary, tap, test } from './app.ts';
 
 const heading = (page: Page) => page.getByRole('heading', { name: 'Is everything right?' });
-const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).first().click();
-
-/** Composes a journey from Warsaw to Kraków as far as its summary. */
-async function openSummary(page: Page): Promise<void> {
-  await startAsAnna(page);
-  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
-  await goToNextDay(page);
-  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
-  await tap(page, /^Second class/);
-  await tap(page, 'Review and pay');
-}
 
 /** What became of each ticket that was registered. */
 async function tickets(page: Page): Promise<readonly string[]> {
