@@ -4,7 +4,7 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { Dialog } from '#design/feedback/dialog';
 import { showNotice } from '#design/feedback/notices';
-import type { PaymentEnd } from '../purchase/purchases';
+import type { PaymentEnd } from '../purchase/purchase-state';
 
 /** What a traveller is told of a payment that hasn't brought them their tickets. */
 export function endText(end: Exclude<PaymentEnd, 'paid'>): string {

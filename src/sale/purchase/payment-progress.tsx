@@ -12,7 +12,9 @@ export function PaymentProgress({ order, type }: Props) {
   const purchase = usePurchases(({ purchases }) =>
     purchases.findLast((other) => other.order.id === order.id),
   );
-  return <PaymentWaiting step={stepOf(purchase)} type={type} amount={amountOfOrder(order)} />;
+  // What costs nothing has no payment to begin with.
+  const step = type === 'Unknown' ? 'issue' : stepOf(purchase);
+  return <PaymentWaiting step={step} type={type} amount={amountOfOrder(order)} />;
 }
 
 function stepOf(purchase: Purchase | undefined): PaymentStep {

@@ -12,10 +12,6 @@ import type { PaymentEnd, PurchaseOrder } from './purchase-state';
 import type { Payment } from './start-payment';
 import { usePurchases } from './stored-purchases';
 
-export { finishPurchase, type OpenTask, usePurchase } from './finish-purchase';
-export type { PaymentEnd, PurchaseTask } from './purchase-state';
-export { climateFee } from './sale-calls';
-
 /** The payments that are under way, by their order. */
 const running = new Map<string, Promise<PaymentEnd | undefined>>();
 

@@ -8,8 +8,8 @@ import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { isIncluded } from '#records/tickets/ticket-variant';
+import { finishPurchase, type OpenTask } from '../purchase/finish-purchase';
 import { amountOfOrder, type PurchaseOrder, type PurchaseTask } from '../purchase/purchase-state';
-import { finishPurchase, type OpenTask } from '../purchase/purchases';
 import type { BoughtTickets } from './bought-tickets';
 import styles from './purchase-progress.module.css';
 

@@ -1,8 +1,8 @@
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
+import { usePurchase } from '../purchase/finish-purchase';
 import type { PurchaseOrder } from '../purchase/purchase-state';
-import { usePurchase } from '../purchase/purchases';
 import type { RegisteredSale } from '../registration/registered-sale';
 import { BoughtTicket } from './bought-ticket';
 import { useBoughtTickets } from './bought-tickets';
