@@ -37,8 +37,10 @@ async function payUntil(page: Page, fatal: number, isDone: boolean): Promise<str
   const closed = new Promise<string>((resolve) => {
     void page.route(/\/(p24|private\/endpoint)\//, async (route) => {
       calls += 1;
-      if (calls - 1 !== fatal) return route.continue();
-      if (isDone) await route.fetch();
+      if (calls - 1 < fatal) return route.continue();
+      if (calls - 1 === fatal && isDone) await route.fetch();
+      // A call that is still open when the page closes would be sent after all.
+      await route.abort();
       const request = route.request();
       await page.close();
       resolve(request.postDataJSON()?.metoda ?? new URL(request.url()).pathname);
@@ -49,14 +51,12 @@ async function payUntil(page: Page, fatal: number, isDone: boolean): Promise<str
   return Promise.race([closed, paid.then(() => undefined).catch(() => closed)]);
 }
 
-/** Does what the app asks for when it is opened anew. */
+/** Has the app find out how the payment ended that it was closed in. */
 async function settle(page: Page): Promise<void> {
-  const notice = page.getByRole('heading', { name: 'Unfinished payment' });
-  await notice.waitFor({ timeout: 3_000 }).catch(() => undefined);
-  if (!(await notice.isVisible())) return;
+  await expect(page.getByRole('heading', { name: 'Unfinished payment' })).toBeVisible();
   await tap(page, 'OK');
   const doubt = page.getByText('your bank may have taken the money');
-  await expect(doubt.or(page.getByText('Your payment went through'))).toBeVisible();
+  await expect(doubt.or(page.getByText('Your payment went through'))).toBeVisible({ timeout: 30_000 });
   if (await doubt.isVisible()) await tap(page, 'OK');
 }
 
@@ -78,7 +78,8 @@ for (const isDone of [false, true]) {
       isOver = closedAt === undefined;
       page = await context.newPage();
       await page.goto('/');
-      await settle(page);
+      // Before, nothing has begun, and afterwards the rest is done quietly.
+      if (/p24|oplacBilet/.test(closedAt ?? '')) await settle(page);
       const isPaid = (await readBooks(context)).transactions.at(-1)?.state === 'paid';
       if (isPaid) await expect.poll(() => downloads, closedAt).toBeGreaterThan(0);
 

@@ -1,24 +1,8 @@
 import type { Page } from '@playwright/test';
-import {
-  chooseTrain,
-  enterCode,
-  expect,
-  goToNextDay,
-  searchConnections,
-  startAsAnna,
-  startWithCode,
-  test,
-} from './app.ts';
+import { composeAndReview, enterCode, expect, startAsAnna, startWithCode, tap, test } from './app.ts';
 
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
-
-/** Buys the first train of the next day, as far as the payment. */
 async function goOnToPayment(page: Page): Promise<void> {
-  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
-  await goToNextDay(page);
-  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
-  await tap(page, /^Second class/);
-  await tap(page, 'Review and pay');
+  await composeAndReview(page);
   await tap(page, 'Pay');
 }
 

@@ -1,17 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { chooseTrain, expect, goToNextDay, searchConnections, startAsAnna, test } from './app.ts';
+import { expect, openSummary, tap, test } from './app.ts';
 
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
-
-/** Buys a ticket for the first train of the next day. */
 async function buyTicket(page: Page): Promise<void> {
-  await startAsAnna(page);
-  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
-  await goToNextDay(page);
-  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
-  await tap(page, /^Second class/);
-  await tap(page, 'Review and pay');
+  await openSummary(page);
   await tap(page, 'Pay');
   await page.getByRole('checkbox', { name: /^I accept/ }).click();
   await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
