@@ -138,7 +138,7 @@ const paid = v.object({
 });
 
 /** A purchase from its payment on. It is stored as it is, before each call that it is about. */
-export const unsettledPurchase = v.variant('state', [paying, confirming, refunding, paid]);
+export const unsettledPurchase = v.union([paying, confirming, refunding, paid]);
 
 export type Paying = Readonly<v.InferOutput<typeof paying>>;
 export type Confirming = Readonly<v.InferOutput<typeof confirming>>;

@@ -67,13 +67,19 @@ export async function fetchTicketsState({ items }: PurchaseOrder): Promise<Ticke
     { metoda: 'pobierzStatusTransakcji', transakcjeNr: [first, ...others], zrodlo: 1 },
     ticketStatuses,
   );
+  // What is said of some tickets says nothing of the others.
+  if (statusy.length <= others.length) throw new Error('Not every ticket has a status');
   const areAll = (code: number) => statusy.every(({ statusKod }) => statusKod === code);
   if (areAll(statusCodes.paid)) return 'paid';
   return areAll(statusCodes.reserved) ? 'reserved' : 'other';
 }
 
 const fees = v.object({
-  transakcjeNr: v.looseTuple([v.object({ transakcjaNr: v.pipe(wholeNumber, v.minValue(1)) })]),
+  transakcjeNr: v.pipe(
+    v.array(v.object({ transakcjaNr: wholeNumber })),
+    v.transform(([first]) => first?.transakcjaNr ?? 0),
+    v.minValue(1),
+  ),
 });
 
 /** The fees that were registered, by the ticket and the amount. */
@@ -88,7 +94,7 @@ export async function climateFee(transactionNo: number, amount: number): Promise
     { metoda: 'wygenerujOplateDodatkowa', transakcjaNr: transactionNo, kod: 1, kwota: amount },
     fees,
   );
-  const fee = { transactionNo: transakcjeNr[0].transakcjaNr, amount, type: 'fee' } as const;
+  const fee = { transactionNo: transakcjeNr, amount, type: 'fee' } as const;
   registeredFees.set(key, fee);
   return fee;
 }

@@ -1,8 +1,9 @@
 import * as v from 'valibot';
+import { wholeNumber } from '#records/services/read-values';
 import { text, wholeNumbers } from '#records/services/reference-values';
 import type { MappedCarriage } from './seat-map-source';
 
-const written = v.pipe(v.string(), v.digits(), v.transform(Number));
+const written = v.pipe(v.string(), v.nonEmpty(), v.transform(Number), wholeNumber);
 
 /** What both services say of a train's carriages. */
 export const composition = v.object({

@@ -21,11 +21,11 @@ const facing: Readonly<Record<string, DrawnPlace['facing']>> = { R: 'right', L: 
 
 const unavailable = '3';
 
-const extent = v.pipe(v.number(), v.gtValue(0));
+const extent = v.pipe(v.number(), v.minValue(1));
 
 const place = v.pipe(
   v.object({
-    number: v.pipe(wholeNumber, v.gtValue(0)),
+    number: v.pipe(wholeNumber, v.minValue(1)),
     x: v.number(),
     y: v.number(),
     width: extent,
@@ -81,7 +81,7 @@ function placesIn(size: Size) {
   return v.pipe(
     readableOnes(v.pipe(place, v.check(isInside, 'outside the drawing')), 'Seat map place'),
     v.minLength(1),
-    v.maxLength(mostPlaces),
+    v.check(({ length }) => length <= mostPlaces),
     // Some are drawn twice, as a picture and as a rectangle: the first one counts.
     v.transform((places) => [...new Map(places.toReversed().map((one) => [one.number, one])).values()]),
     v.transform((places) => places.toSorted((one, other) => one.number - other.number)),

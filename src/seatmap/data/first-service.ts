@@ -13,7 +13,10 @@ import { readDrawing } from './drawing';
 import { carriageLayout } from './layout';
 import type { DrawnCarriage, MappedCarriage, MappedTrain } from './seat-map-source';
 
-const stationNumber = v.pipe(wholeNumber, v.minValue(1), v.maxValue(999_999_999));
+const stationNumber = v.pipe(
+  wholeNumber,
+  v.check((number) => number > 0 && number < 1_000_000_000),
+);
 
 /** A train's own numbers for the traveller's stations, and when it leaves its first one. */
 const trainStations = v.pipe(

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { listOf } from '#records/services/read-values';
 
-const measure = v.pipe(v.number(), v.gtValue(0));
+const measure = v.pipe(v.number(), v.minValue(1));
 const position = v.nullish(v.number());
 
 const item = v.object({ nb: v.nullish(v.string(), '0'), x: position, y: position });
