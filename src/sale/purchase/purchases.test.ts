@@ -29,6 +29,8 @@ interface Accident {
   readonly call: number;
   /** Whether the gateway has carried the call out by then. */
   readonly isDone: boolean;
+  /** Whether it meets all later calls, too. */
+  readonly lasts: boolean;
   /** What the app gets in the place of an answer. */
   readonly happen: () => Promise<never>;
 }
@@ -40,8 +42,10 @@ let calls: string[] = [];
 async function reach(request: Request): Promise<Response> {
   const metoda = /"metoda":"(\w+)"/.exec(await request.clone().text())?.[1];
   const call = calls.push(metoda ?? new URL(request.url).pathname) - 1;
-  if (call !== accident?.call) return gateway.fetch(request);
-  if (accident.isDone) await gateway.fetch(request);
+  if (!accident || call < accident.call) return gateway.fetch(request);
+  const isFirst = call === accident.call;
+  if (!isFirst && !accident.lasts) return gateway.fetch(request);
+  if (isFirst && accident.isDone) await gateway.fetch(request);
   return accident.happen();
 }
 
@@ -202,23 +206,29 @@ async function checkBooks(moment: string): Promise<void> {
   expect(session().purchases, moment).toBe('');
 }
 
-const accidents = {
-  'the app is closed': (close: () => void) => {
-    close();
-    return new Promise<never>(() => {});
-  },
-  'the network fails': () => Promise.reject(new TypeError('Failed to fetch')),
-};
+const noAnswer = () => Promise.reject(new TypeError('Failed to fetch'));
+const accidents: readonly [string, (close: () => void) => Promise<never>, { lasts: boolean }][] = [
+  [
+    'the app is closed',
+    (close) => {
+      close();
+      return new Promise(() => {});
+    },
+    { lasts: true },
+  ],
+  ['an answer is missing', noAnswer, { lasts: false }],
+  ['the network goes away', noAnswer, { lasts: true }],
+];
 
 describe.each(ways)('a purchase %s', (_way, hold, type, pays) => {
-  test.each(Object.entries(accidents))('ends well, at whichever call %s', async (_accident, happen) => {
+  test.each(accidents)('ends well, at whichever call %s', async (_accident, happen, { lasts }) => {
     for (let call = 0, isOver = false; !isOver; call += 1) {
       for (const isDone of [false, true]) {
         await beginAnew();
         const order = await hold();
         calls = [];
         const closed = new Promise<void>((close) => {
-          accident = { call, isDone, happen: () => happen(close) };
+          accident = { call, isDone, lasts, happen: () => happen(close) };
         });
         await Promise.race([closed, buy(order, type, pays).catch(() => undefined)]);
         accident = undefined;
