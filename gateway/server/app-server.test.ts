@@ -82,7 +82,7 @@ test('the policy lets run what stands in the start page, and call services that 
 test('the gateway answers on the same port, and can cut the connection', async () => {
   expect((await ask('/gateway/healthcheck')).body.toString()).toBe('OK');
   server.gateway.faults.add({ path: '/gateway/healthcheck', drop: true });
-  await expect(ask('/gateway/healthcheck')).rejects.toThrow('socket hang up');
+  await expect(ask('/gateway/healthcheck')).rejects.toThrow('aborted');
 });
 
 test('a call without a body may be one that deletes', async () => {

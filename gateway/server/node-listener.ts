@@ -15,7 +15,9 @@ export function nodeListener(
         return await fetch(isLengthKnown ? request : request.clone());
       } catch (error) {
         if (!(error instanceof ConnectionCut)) throw error;
-        outgoing.destroy();
+        // A browser that has got no byte of an answer sends the call once more by itself, even a payment.
+        (outgoing as ServerResponse).flushHeaders();
+        outgoing.socket?.destroySoon();
         return RESPONSE_ALREADY_SENT;
       }
     },
