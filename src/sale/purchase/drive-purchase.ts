@@ -2,11 +2,11 @@ import { useAppState } from '#core/app-state';
 import { ApiError } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
+import { fetchPaymentStatus, type PaymentStatus } from './calls/payment-status';
+import { confirmSale, fetchTicketsState, returnPayment } from './calls/sale-calls';
 import type { Clock } from './clock';
 import { endOf, next, type PurchaseEvent } from './next-state';
-import { fetchPaymentStatus, type PaymentStatus } from './payment-status';
 import type { Paying, Purchase, PurchaseOrder } from './purchase-state';
-import { confirmSale, fetchTicketsState, returnPayment } from './sale-calls';
 import { keepPurchase } from './stored-purchases';
 
 /** Between two questions to the bank, in milliseconds, and between two attempts at anything else. */

@@ -1,5 +1,5 @@
 import type { OperatorAnswer } from '#platform/payment-operator';
-import type { PaymentStatus } from './payment-status';
+import type { PaymentStatus } from './calls/payment-status';
 import type {
   Confirming,
   Paid,

@@ -1,3 +1,4 @@
+import { fetchTicketsState } from './calls/sale-calls';
 import type { Clock } from './clock';
 import { type Driven, drivePurchase } from './drive-purchase';
 import { beginFree, beginPayment, endWith, paidPurchase } from './next-state';
@@ -8,7 +9,6 @@ import {
   type Purchase,
   type PurchaseOrder,
 } from './purchase-state';
-import { fetchTicketsState } from './sale-calls';
 import { type Payment, type PaymentTools, startPayment } from './start-payment';
 import { driveAlone, keepPurchase, storePurchase } from './stored-purchases';
 

@@ -4,11 +4,11 @@ import { ApiError } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { currentLanguage } from '#core/texts/translations';
 import { completeWalletPayment, type OperatorAnswer, type OperatorWindow } from '#platform/payment-operator';
+import { type PaymentSecret, registerPayment } from './calls/register-payment';
 import type { Clock } from './clock';
 import { act, bankPause, happen, isRefusal, pause } from './drive-purchase';
 import { endOf } from './next-state';
 import type { Paying, PaymentType, Purchase } from './purchase-state';
-import { type PaymentSecret, registerPayment } from './register-payment';
 
 export interface Payment {
   readonly type: PaymentType;

@@ -4,7 +4,7 @@ import { request } from '#core/gateway/request';
 import { fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
 import { operatorKitVersion } from '#platform/payment-operator';
 import { wholeNumber } from '#records/services/read-values';
-import type { PaymentItem, PaymentType, PurchaseOrder } from './purchase-state';
+import type { PaymentItem, PaymentType, PurchaseOrder } from '../purchase-state';
 
 /** Which of its ways the payment operator is asked for. */
 const operators: Readonly<Partial<Record<PaymentType, string>>> = {

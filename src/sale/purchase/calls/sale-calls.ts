@@ -3,7 +3,7 @@ import { postSale } from '#core/gateway/sale-api';
 import { formatApiDate, fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
 import { paymentReturnReasonCodes } from '#records/sale-codes';
 import { wholeNumber, wholeOr } from '#records/services/read-values';
-import type { Confirming, PaymentItem, PaymentType, PurchaseOrder, Refunding } from './purchase-state';
+import type { Confirming, PaymentItem, PaymentType, PurchaseOrder, Refunding } from '../purchase-state';
 
 const onlyMessages = v.object({});
 
