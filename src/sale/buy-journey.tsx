@@ -59,6 +59,8 @@ async function payHeldPlaces(
       const paid = await openOwnScreen<PurchaseOrder | 'over'>((answer) => (
         <PaymentScreen sale={sale} answer={answer} />
       ));
+      // Tickets that couldn't be confirmed keep nobody from their places.
+      if (paid === 'over' && isTheirs() && !isBeingPaid(transactionNos)) await releasePlaces(sale);
       if (paid) return paid;
       continue;
     }
