@@ -10,6 +10,9 @@ const tile = (page: Page, carriage: number) =>
 const ordinary = (page: Page, carriage: number) =>
   page.getByRole('group', { name: `Carriage ${carriage},` }).getByRole('button', { name: /^\d+$/ });
 
+/** The trains of tomorrow may be nearly full already. */
+const daysAhead = 5;
+
 async function openMapForTwo(page: Page): Promise<void> {
   await startAsNewcomer(page);
   await chooseStation(page, 'From', 'Warszawa Centralna');
@@ -18,7 +21,7 @@ async function openMapForTwo(page: Page): Promise<void> {
   await tap(page, 'Add an adult');
   await tap(page, 'Done');
   await tap(page, 'Find trains');
-  await goToNextDay(page);
+  for (let day = 0; day < daysAhead; day++) await goToNextDay(page);
   await chooseTrain(page.getByRole('listitem').getByRole('button').filter({ hasText: 'VXA' }).first());
   await tap(page, /^Second class/);
   await tap(page, 'Pick seats on the map');
@@ -27,8 +30,8 @@ async function openMapForTwo(page: Page): Promise<void> {
 /** Has somebody else get a seat of the train in view. */
 async function takeAway(page: Page, carriage: number, seat: string): Promise<void> {
   const train = /VXA (\d+)/.exec(await page.getByRole('main').innerText())?.[1];
-  const tomorrow = new Date(Date.now() + 86_400_000);
-  const day = tomorrow.toLocaleDateString('sv', { timeZone: 'Europe/Warsaw' }).replaceAll('-', '');
+  const departure = new Date(Date.now() + daysAhead * 86_400_000);
+  const day = departure.toLocaleDateString('sv', { timeZone: 'Europe/Warsaw' }).replaceAll('-', '');
   await page.request.get(`/stand-in/places/${train}/${day}/${carriage}/${seat}/take`);
 }
 

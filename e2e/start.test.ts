@@ -1,4 +1,13 @@
-import { acceptTerms, expect, holdBack, logIn, searchConnections, startAsNewcomer, test } from './app.ts';
+import {
+  acceptTerms,
+  expect,
+  goToNextDay,
+  holdBack,
+  logIn,
+  searchConnections,
+  startAsNewcomer,
+  test,
+} from './app.ts';
 
 test('a first start that can’t reach the gateway says so, and goes on by itself when it can', async ({
   page,
@@ -139,6 +148,7 @@ test.describe('installed', () => {
     await page.evaluate(() => navigator.serviceWorker.ready);
     await page.reload();
     await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+    await goToNextDay(page);
     await expect(page.getByText(/\d\szł/).first()).toBeVisible();
     expect(refused).toEqual([]);
 
