@@ -3,6 +3,9 @@ import { type AppServer, startAppServer } from '../gateway/server/app-server.ts'
 
 export { expect };
 
+// No test has to wait for a bank.
+process.env.STAND_IN_BANK_SECONDS = '0';
+
 export const dist = new URL('../dist', import.meta.url).pathname;
 
 /** No night break near, whatever the clock says. */
@@ -140,6 +143,16 @@ export async function composeAndReview(page: Page): Promise<void> {
   await chooseTrain(page.getByRole('listitem').getByRole('button').first());
   await tap(page, /^Second class/);
   await tap(page, 'Review and pay');
+}
+
+/** Composes a journey and pays for it, as far as the last tap. */
+export async function payByBlik(page: Page): Promise<void> {
+  await composeAndReview(page);
+  await tap(page, 'Pay');
+  await page.getByRole('checkbox', { name: /^I accept/ }).click();
+  await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
+  await page.getByLabel(/^BLIK code/).fill('482905');
+  await tap(page, 'Pay');
 }
 
 /** Keeps back the answers from an address, until the function that it gives is called. */

@@ -1,16 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import type { Page } from '@playwright/test';
-import { expect, openSummary, tap, test } from './app.ts';
-
-async function buyTicket(page: Page): Promise<void> {
-  await openSummary(page);
-  await tap(page, 'Pay');
-  await page.getByRole('checkbox', { name: /^I accept/ }).click();
-  await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
-  await page.getByLabel(/^BLIK code/).fill('482905');
-  await tap(page, 'Pay');
-  await expect(page.getByText(/^Paid:/)).toBeVisible({ timeout: 30_000 });
-}
+import { expect, payByBlik, startAsAnna, tap, test } from './app.ts';
 
 test('who has paid gets their ticket, also when it comes at the second try only', async ({
   page,
@@ -18,7 +7,9 @@ test('who has paid gets their ticket, also when it comes at the second try only'
 }) => {
   const sale = { path: '/gateway/*Sprzedaz', status: 500 };
   gateway.faults.add({ ...sale, metoda: 'pobierzBilet' }, { ...sale, metoda: 'pobierzBiletPDF' });
-  await buyTicket(page);
+  await startAsAnna(page);
+  await payByBlik(page);
+  await expect(page.getByText(/^Paid:/)).toBeVisible({ timeout: 30_000 });
   await expect(page.getByText('It’s paid, but the tickets aren’t on this phone yet')).toBeVisible();
   gateway.faults.clear();
   const pdf = page.waitForEvent('download');

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { create } from 'zustand';
+import { useAppState } from '#core/app-state';
 import { logException } from '#core/reports/log';
 import { session, storeSession } from '#core/session/session-store';
 import { readSecrets } from '#platform/secure-store';
@@ -32,8 +33,13 @@ function isSettled(purchase: Purchase): boolean {
   return purchase.state === 'registered' || (purchase.state === 'paid' && purchase.left.length === 0);
 }
 
-/** Stores a purchase as it is now, or nothing of it any more once it is settled. Rejects when that fails. */
+/**
+ * Stores a purchase as it is now, or nothing of it any more once it is settled. Rejects when that fails, and where another
+ * window has taken the app, as that one may have got further.
+ */
 export async function storePurchase(purchase: Purchase): Promise<void> {
+  const { failure } = useAppState.getState();
+  if (failure) throw failure;
   // Another window may have stored one of its own meanwhile.
   await navigator.locks.request('stored purchases', async () => {
     const stored = v.parse(list, (await readSecrets()).get('currentPayment'));
@@ -61,7 +67,14 @@ export function latest(attempt: Purchase): Purchase {
   return purchases.find((other) => isSame(other, attempt)) ?? attempt;
 }
 
-/** Lets one window at a time go on with a purchase. */
+/** Rejects once another window has taken the app from this one. */
+const taken = new Promise<never>((_, reject) => {
+  useAppState.subscribe(({ failure }) => failure !== undefined && reject(failure));
+});
+taken.catch(() => undefined);
+
+/** Lets one window at a time go on with a purchase. The one that loses the app lets go of it at once, as if it was closed. */
 export function driveAlone<Result>(purchase: Purchase, drive: () => Promise<Result>): Promise<Result> {
-  return navigator.locks.request(`purchase ${purchase.order.id} ${purchase.date}`, drive);
+  const { id } = purchase.order;
+  return navigator.locks.request(`purchase ${id} ${purchase.date}`, () => Promise.race([drive(), taken]));
 }

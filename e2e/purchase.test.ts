@@ -1,0 +1,169 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway/app.ts';
+import { expect, payByBlik, startAsAnna, tap, test } from './app.ts';
+import { storedPurchases } from './stored-purchases.ts';
+
+const doubt = 'your bank may have taken the money';
+const settled = 'Your payment went through';
+
+interface Call {
+  readonly name: string;
+  /** How the tickets end when the app was closed before the gateway had seen the call, and after it was carried out. */
+  readonly ends: readonly string[];
+  /** What the traveller is told then. The app says nothing where no payment had begun, or where only the download is left. */
+  readonly told?: string;
+}
+
+/** All that a purchase by BLIK asks for, from the registration on. */
+const calls: readonly Call[] = [
+  { name: 'wygenerujBilet', ends: ['lapsed'] },
+  { name: 'pobierzStatusTransakcji', ends: ['lapsed', 'lapsed'] },
+  { name: '/gateway/p24/payment/register/VANTU', ends: ['lapsed', 'lapsed'], told: doubt },
+  { name: '/gateway/p24/payment/status/*', ends: ['paid', 'paid'], told: settled },
+  { name: 'oplacBilet', ends: ['paid', 'paid'], told: settled },
+  { name: 'pobierzBilet', ends: ['paid', 'paid'] },
+  { name: 'pobierzBiletPDF', ends: ['paid', 'paid'] },
+];
+
+/** How a call of a purchase is named here; nothing for all others. */
+async function nameOf(request: Request): Promise<string | undefined> {
+  const { pathname } = new URL(request.url);
+  if (pathname.startsWith('/gateway/p24/')) return pathname.replace(/\d+$/, '*');
+  if (!pathname.startsWith('/gateway/server/private/')) return undefined;
+  return ((await request.clone().json()) as { metoda: string }).metoda;
+}
+
+/** Does something in the place of the next call of this name, which never gets an answer. */
+function insteadOf(gateway: Gateway, name: string, act: (call: () => Promise<Response>) => Promise<void>) {
+  const { fetch } = gateway;
+  return new Promise<void>((resolve, reject) => {
+    gateway.fetch = async (request) => {
+      if ((await nameOf(request)) !== name) return fetch(request);
+      gateway.fetch = fetch;
+      act(() => fetch(request)).then(resolve, reject);
+      return new Promise(() => {});
+    };
+  });
+}
+
+interface Books {
+  readonly transactions: readonly { number: number; state: string; price: number }[];
+  readonly payments: readonly { movements: readonly { amount: number; by: string }[] }[];
+}
+
+/** What the gateway's books say when nothing is held any more. */
+async function finalBooks(gateway: Gateway): Promise<Books> {
+  const { now } = Date;
+  Date.now = () => now() + 3 * 3_600_000;
+  try {
+    const answer = await gateway.fetch(new Request('http://localhost/stand-in/books/json'));
+    return (await answer.json()) as Books;
+  } finally {
+    Date.now = now;
+  }
+}
+
+const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
+
+/**
+ * Every ticket has ended as expected, the money fits the paid ones, and these lie on the phone. Money goes back by itself only
+ * where the app has never learnt the number of its payment.
+ */
+async function expectSoundBooks(page: Page, gateway: Gateway, ends: readonly string[], isUnheard = false) {
+  const paidOnes = ends.filter((end) => end === 'paid');
+  await expect.poll(() => storedPurchases(page)).toHaveLength(paidOnes.length);
+  const { transactions, payments } = await finalBooks(gateway);
+  expect(transactions.map(({ state }) => state)).toEqual(ends);
+  const paid = transactions.filter(({ state }) => state === 'paid');
+  expect(await storedPurchases(page)).toEqual(paid.map(({ number }) => number));
+  const movements = payments.flatMap((payment) => payment.movements);
+  expect(sum(movements.map(({ amount }) => amount))).toBe(sum(paid.map(({ price }) => price)));
+  expect(movements.some(({ by }) => by === 'lapse')).toBe(isUnheard);
+}
+
+/** Has the app find out how the payment ended that it was closed in, as its notice offers. */
+async function settle(page: Page, told: string): Promise<void> {
+  await expect(page.getByRole('heading', { name: 'Unfinished payment' })).toBeVisible();
+  await tap(page, 'OK');
+  await expect(page.getByText(told).first()).toBeVisible({ timeout: 30_000 });
+}
+
+test('a purchase by BLIK asks for what is listed here, and for nothing else', async ({ page, gateway }) => {
+  const { fetch } = gateway;
+  await startAsAnna(page);
+  const names = new Set<string>();
+  gateway.fetch = async (request) => {
+    const name = await nameOf(request);
+    if (name) names.add(name);
+    return fetch(request);
+  };
+  await payByBlik(page);
+  await expect(page.getByRole('main').getByText('Tickets and PDFs are on this phone.')).toBeVisible();
+  gateway.fetch = fetch;
+  expect([...names]).toEqual(calls.map(({ name }) => name));
+  await expectSoundBooks(page, gateway, ['paid']);
+});
+
+for (const { name, told, ends } of calls) {
+  test(`a purchase ends well when the app is closed at ${name}`, async ({
+    context,
+    page: first,
+    gateway,
+  }) => {
+    let page = first;
+    await startAsAnna(page);
+    for (const isDone of [false, true]) {
+      const closed = insteadOf(gateway, name, async (call) => {
+        if (isDone) await call();
+        await page.close();
+      });
+      await payByBlik(page).catch((error) => {
+        if (!page.isClosed()) throw error;
+      });
+      await closed;
+      page = await context.newPage();
+      await page.goto('/');
+      if (told) await settle(page, told);
+      if (told === doubt) await tap(page, 'OK');
+      await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+      // The rest is done quietly.
+      const paid = ends.slice(0, isDone ? 2 : 1).filter((end) => end === 'paid');
+      await expect.poll(() => storedPurchases(page)).toHaveLength(paid.length);
+    }
+    await expectSoundBooks(page, gateway, ends, told === doubt);
+  });
+}
+
+test('a purchase goes on in the window that takes the app over', async ({ context, page, gateway }) => {
+  await startAsAnna(page);
+  const second = await context.newPage();
+  const taken = insteadOf(gateway, '/gateway/p24/payment/status/*', async () => {
+    await second.goto('/');
+    await tap(second, 'Use it here');
+  });
+  await payByBlik(page);
+  await taken;
+  await settle(second, settled);
+  await expect(page.getByText('The app is open in another window')).toBeVisible();
+  await expectSoundBooks(second, gateway, ['paid']);
+});
+
+test.describe('with the app on the phone', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  test('a purchase goes on by itself after a time without a network', async ({ context, page, gateway }) => {
+    await startAsAnna(page);
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await page.reload();
+    const registered = page.waitForResponse('**/payment/register/VANTU');
+    await payByBlik(page);
+    await registered;
+    await context.setOffline(true);
+    const unknown = page.getByText('We don’t know yet whether the payment went through.');
+    await expect(unknown).toBeVisible({ timeout: 30_000 });
+    await tap(page, 'OK');
+    await context.setOffline(false);
+    await expect(page.getByText(settled).first()).toBeVisible();
+    await expectSoundBooks(page, gateway, ['paid']);
+  });
+});
