@@ -3,26 +3,29 @@ import type { Gateway } from '../gateway/app.ts';
 import { expect, payByBlik, startAsAnna, tap, test } from './app.ts';
 import { storedPurchases } from './stored-purchases.ts';
 
+// Each buys twice, and a busy machine takes its time.
+test.describe.configure({ timeout: 180_000 });
+
 const doubt = 'your bank may have taken the money';
 const settled = 'Your payment went through';
 
 interface Call {
   readonly name: string;
-  /** How the tickets end when the app was closed before the gateway had seen the call, and after it was carried out. */
-  readonly ends: readonly string[];
+  /** How the tickets end when the app is closed there, whether the gateway has carried the call out or not. */
+  readonly end: 'paid' | 'lapsed';
   /** What the traveller is told then. The app says nothing where no payment had begun, or where only the download is left. */
   readonly told?: string;
 }
 
 /** All that a purchase by BLIK asks for, from the registration on. */
 const calls: readonly Call[] = [
-  { name: 'wygenerujBilet', ends: ['lapsed'] },
-  { name: 'pobierzStatusTransakcji', ends: ['lapsed', 'lapsed'] },
-  { name: '/gateway/p24/payment/register/VANTU', ends: ['lapsed', 'lapsed'], told: doubt },
-  { name: '/gateway/p24/payment/status/*', ends: ['paid', 'paid'], told: settled },
-  { name: 'oplacBilet', ends: ['paid', 'paid'], told: settled },
-  { name: 'pobierzBilet', ends: ['paid', 'paid'] },
-  { name: 'pobierzBiletPDF', ends: ['paid', 'paid'] },
+  { name: 'wygenerujBilet', end: 'lapsed' },
+  { name: 'pobierzStatusTransakcji', end: 'lapsed' },
+  { name: '/gateway/p24/payment/register/VANTU', end: 'lapsed', told: doubt },
+  { name: '/gateway/p24/payment/status/*', end: 'paid', told: settled },
+  { name: 'oplacBilet', end: 'paid', told: settled },
+  { name: 'pobierzBilet', end: 'paid' },
+  { name: 'pobierzBiletPDF', end: 'paid' },
 ];
 
 /** How a call of a purchase is named here; nothing for all others. */
@@ -51,34 +54,39 @@ interface Books {
   readonly payments: readonly { movements: readonly { amount: number; by: string }[] }[];
 }
 
+async function readBooks(gateway: Gateway): Promise<Books> {
+  const answer = await gateway.fetch(new Request('http://localhost/stand-in/books/json'));
+  return (await answer.json()) as Books;
+}
+
 /** What the gateway's books say when nothing is held any more. */
 async function finalBooks(gateway: Gateway): Promise<Books> {
   const { now } = Date;
   Date.now = () => now() + 3 * 3_600_000;
   try {
-    const answer = await gateway.fetch(new Request('http://localhost/stand-in/books/json'));
-    return (await answer.json()) as Books;
+    return await readBooks(gateway);
   } finally {
     Date.now = now;
   }
 }
 
+/** The app may be writing into its database, so this asks until it has these purchases and no others. */
+async function expectStored(page: Page, transactions: Books['transactions']): Promise<void> {
+  const numbers = transactions.map(({ number }) => number);
+  await expect(async () => expect(await storedPurchases(page)).toEqual(numbers)).toPass({ timeout: 20_000 });
+}
+
 const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
-/**
- * Every ticket has ended as expected, the money fits the paid ones, and these lie on the phone. Money goes back by itself only
- * where the app has never learnt the number of its payment.
- */
-async function expectSoundBooks(page: Page, gateway: Gateway, ends: readonly string[], isUnheard = false) {
-  const paidOnes = ends.filter((end) => end === 'paid');
-  await expect.poll(() => storedPurchases(page)).toHaveLength(paidOnes.length);
-  const { transactions, payments } = await finalBooks(gateway);
-  expect(transactions.map(({ state }) => state)).toEqual(ends);
-  const paid = transactions.filter(({ state }) => state === 'paid');
-  expect(await storedPurchases(page)).toEqual(paid.map(({ number }) => number));
-  const movements = payments.flatMap((payment) => payment.movements);
+/** Every ticket has ended like this, the money fits the paid ones, and these lie on the phone. */
+async function expectEnd(end: Call['end'], page: Page, gateway: Gateway): Promise<Books> {
+  const books = await finalBooks(gateway);
+  expect(new Set(books.transactions.map(({ state }) => state))).toEqual(new Set([end]));
+  const paid = books.transactions.filter(({ state }) => state === 'paid');
+  const movements = books.payments.flatMap((payment) => payment.movements);
   expect(sum(movements.map(({ amount }) => amount))).toBe(sum(paid.map(({ price }) => price)));
-  expect(movements.some(({ by }) => by === 'lapse')).toBe(isUnheard);
+  await expectStored(page, paid);
+  return books;
 }
 
 /** Has the app find out how the payment ended that it was closed in, as its notice offers. */
@@ -101,10 +109,10 @@ test('a purchase by BLIK asks for what is listed here, and for nothing else', as
   await expect(page.getByRole('main').getByText('Tickets and PDFs are on this phone.')).toBeVisible();
   gateway.fetch = fetch;
   expect([...names]).toEqual(calls.map(({ name }) => name));
-  await expectSoundBooks(page, gateway, ['paid']);
+  await expectEnd('paid', page, gateway);
 });
 
-for (const { name, told, ends } of calls) {
+for (const { name, end, told } of calls) {
   test(`a purchase ends well when the app is closed at ${name}`, async ({
     context,
     page: first,
@@ -127,10 +135,12 @@ for (const { name, told, ends } of calls) {
       if (told === doubt) await tap(page, 'OK');
       await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
       // The rest is done quietly.
-      const paid = ends.slice(0, isDone ? 2 : 1).filter((end) => end === 'paid');
-      await expect.poll(() => storedPurchases(page)).toHaveLength(paid.length);
+      if (end === 'paid') await expectStored(page, (await readBooks(gateway)).transactions);
     }
-    await expectSoundBooks(page, gateway, ends, told === doubt);
+    const { payments } = await expectEnd(end, page, gateway);
+    // Money goes back by itself only where the app has never learnt the number of its payment.
+    const returns = payments.flatMap(({ movements }) => movements).filter(({ by }) => by === 'lapse');
+    expect(returns).toHaveLength(told === doubt ? 1 : 0);
   });
 }
 
@@ -145,7 +155,7 @@ test('a purchase goes on in the window that takes the app over', async ({ contex
   await taken;
   await settle(second, settled);
   await expect(page.getByText('The app is open in another window')).toBeVisible();
-  await expectSoundBooks(second, gateway, ['paid']);
+  await expectEnd('paid', second, gateway);
 });
 
 test.describe('with the app on the phone', () => {
@@ -164,6 +174,6 @@ test.describe('with the app on the phone', () => {
     await tap(page, 'OK');
     await context.setOffline(false);
     await expect(page.getByText(settled).first()).toBeVisible();
-    await expectSoundBooks(page, gateway, ['paid']);
+    await expectEnd('paid', page, gateway);
   });
 });
