@@ -67,14 +67,22 @@ export function latest(attempt: Purchase): Purchase {
   return purchases.find((other) => isSame(other, attempt)) ?? attempt;
 }
 
-/** Rejects once another window has taken the app from this one. */
-const taken = new Promise<never>((_, reject) => {
-  useAppState.subscribe(({ failure }) => failure !== undefined && reject(failure));
+/** Settles once another window has taken the app from this one. */
+const taken = new Promise<void>((resolve) => {
+  useAppState.subscribe(({ failure }) => failure !== undefined && resolve());
 });
-taken.catch(() => undefined);
 
-/** Lets one window at a time go on with a purchase. The one that loses the app lets go of it at once, as if it was closed. */
+/**
+ * Lets one window at a time go on with a purchase. A window that loses the app makes room at once: what still runs there stores
+ * nothing any more, and comes to an end by itself.
+ */
 export function driveAlone<Result>(purchase: Purchase, drive: () => Promise<Result>): Promise<Result> {
-  const { id } = purchase.order;
-  return navigator.locks.request(`purchase ${id} ${purchase.date}`, () => Promise.race([drive(), taken]));
+  return new Promise((resolve, reject) => {
+    const alone = navigator.locks.request(`purchase ${purchase.order.id} ${purchase.date}`, () => {
+      const driven = drive();
+      driven.then(resolve, reject);
+      return Promise.race([driven, taken]);
+    });
+    alone.catch(reject);
+  });
 }
