@@ -146,13 +146,12 @@ for (const { name, end, told } of calls) {
 
 test('a purchase goes on in the window that takes the app over', async ({ context, page, gateway }) => {
   await startAsAnna(page);
-  const second = await context.newPage();
-  const taken = insteadOf(gateway, '/gateway/p24/payment/status/*', async () => {
-    await second.goto('/');
-    await tap(second, 'Use it here');
-  });
+  const asked = insteadOf(gateway, '/gateway/p24/payment/status/*', async () => {});
   await payByBlik(page);
-  await taken;
+  await asked;
+  const second = await context.newPage();
+  await second.goto('/');
+  await tap(second, 'Use it here');
   await settle(second, settled);
   await expect(page.getByText('The app is open in another window')).toBeVisible();
   await expectEnd('paid', second, gateway);

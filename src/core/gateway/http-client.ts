@@ -40,6 +40,8 @@ export async function sendOnce(call: ServiceCall, sender: Sender = {}): Promise<
       method: call.method ?? (call.body ? 'POST' : 'GET'),
       headers: headersOf(call, sender),
       signal: call.signal ? AbortSignal.any([call.signal, timeout]) : timeout,
+      // For its cache, a browser would also let a call wait until another window has its answer to the same one.
+      ...(sender.accessToken && { cache: 'no-store' }),
       ...(call.body && {
         body: call.body instanceof URLSearchParams ? call.body : JSON.stringify(call.body),
       }),
