@@ -1,5 +1,6 @@
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { expect, test } from 'vitest';
+import { berths } from '../reference/places/berths.ts';
 import type { Invoice } from '../sale/books.ts';
 import { emptyTicket, type Ticket, type TicketSection } from '../sale/ticket.ts';
 import { correctionPdf, invoicePdf, notePdf } from './invoice-pdf.ts';
@@ -89,6 +90,14 @@ test.each([
   for (const text of [...texts, ...numbers, 'Warszawa Centralna – Kraków Główny', 'Łucja Źródło']) {
     expect(page).toContain(text);
   }
+});
+
+test('a berth is called so, and the train arrives on the next day', async () => {
+  const miejsca = [{ ...place(3, 21), miejsceTypKod: berths[0]?.code ?? 0 }];
+  const night = { ...train, wyjazdData: '2026-12-31 21:25:00', przyjazdData: '2027-01-01 07:16:00', miejsca };
+  const [page] = await read(ticketPdf({ ...ticket, odcinki: [night] }, 'en'));
+  expect(page).toContain('21:25 – 07:16 +1');
+  expect(page).toContain('Berth 21');
 });
 
 test('a long journey goes on on the next page, and each train stands whole on one', async () => {

@@ -1,11 +1,20 @@
 import { type Language, languageCodes } from '../language.ts';
 import { internationalDiscounts } from '../reference/international-discounts.ts';
+import { berths } from '../reference/places/berths.ts';
 import { saleDiscounts } from '../reference/sale-discounts.ts';
-import type { Ticket, TicketSection } from '../sale/ticket.ts';
+import type { Ticket, TicketPlace, TicketSection } from '../sale/ticket.ts';
 import { column, drawDocument, type Paper } from './paper.ts';
 import { codeSquares, codeText } from './ticket-code.ts';
 import { classText, ticketTexts } from './ticket-texts.ts';
-import { amountText, clockText, dayText, percentText, shortDay, stationName } from './written.ts';
+import {
+  amountText,
+  arrivalText,
+  clockText,
+  dayText,
+  percentText,
+  shortDay,
+  stationName,
+} from './written.ts';
 
 const codeWidth = 132;
 const carriageWidth = 64;
@@ -52,14 +61,14 @@ interface TrainPlace {
 
 function drawTrain(paper: Paper, section: TicketSection, { language, width, isNewDay }: TrainPlace): void {
   const texts = ticketTexts[language];
-  const { wyjazdData, przyjazdData, klasa, miejsca } = section;
+  const { wyjazdData, klasa, miejsca } = section;
   const at = { x: column.left, width };
   paper.need(110);
   if (isNewDay) {
     paper.write(dayText(wyjazdData, language), 'strong', at);
     paper.gap(6);
   }
-  paper.write(`${clockText(wyjazdData)} – ${clockText(przyjazdData)}`, 'large', at);
+  paper.write(`${clockText(wyjazdData)} – ${arrivalText(section)}`, 'large', at);
   paper.write(`${stationName(section.stacjaOdKod)} – ${stationName(section.stacjaDoKod)}`, 'text', at);
   const train = [section.pociagKategoriaNazwa, section.pociagNr, section.pociagNazwa]
     .filter(Boolean)
@@ -76,12 +85,17 @@ function drawTrain(paper: Paper, section: TicketSection, { language, width, isNe
     paper.write(String(carriage), 'large', at);
     paper.goTo(top);
     const beside = { x: at.x + carriageWidth, width: at.width - carriageWidth };
-    paper.write(texts.seats[places.length === 1 ? 0 : 1], 'small', beside);
+    const names = places.some(isBerth) ? texts.berths : texts.seats;
+    paper.write(names[places.length === 1 ? 0 : 1], 'small', beside);
     paper.write(places.map(({ miejsceNr }) => miejsceNr).join(', '), 'large', beside);
     const located = places.map(({ miejsceNr, usytuowanieNazwa }) => `${miejsceNr}\u00a0${usytuowanieNazwa}`);
     paper.write(located.join(', '), 'small', beside);
   }
   paper.gap(12);
+}
+
+function isBerth({ miejsceTypKod }: TicketPlace): boolean {
+  return berths.some(({ code }) => code === miejsceTypKod);
 }
 
 /** Whose ticket it is, and how many travel with which discount. */
@@ -105,7 +119,7 @@ function drawPrices(paper: Paper, ticket: Ticket, language: Language): void {
   const texts = ticketTexts[language];
   const parts = [
     [texts.journey, ticket.cenaBilet],
-    [texts.berths, ticket.cenaRezerwacja],
+    [texts.reservation, ticket.cenaRezerwacja],
     [`${texts.dogs}: ${ticket.liczbaPsow}`, ticket.cenaPsy],
     [`${texts.luggage}: ${ticket.liczbaBagazy}`, ticket.cenaBagaze],
     [`${texts.bikes}: ${ticket.liczbaRowerow}`, ticket.cenaRowery],

@@ -6,12 +6,13 @@ interface TicketTexts {
   carriage: string;
   /** For one, and for several. */
   seats: readonly [string, string];
+  berths: readonly [string, string];
   /** Where the train had no seat to give. */
   noSeat: string;
   travellers: string;
   /** What is paid for. */
   journey: string;
-  berths: string;
+  reservation: string;
   dogs: string;
   luggage: string;
   bikes: string;
@@ -26,10 +27,11 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
     class: 'klasa',
     carriage: 'Wagon',
     seats: ['Miejsce', 'Miejsca'],
+    berths: ['Miejsce', 'Miejsca'],
     noSeat: 'Bez wskazanego miejsca',
     travellers: 'Kto jedzie',
     journey: 'Przejazd',
-    berths: 'Rezerwacja miejsc',
+    reservation: 'Rezerwacja miejsc',
     dogs: 'Psy',
     luggage: 'Bagaż',
     bikes: 'Rowery',
@@ -42,10 +44,11 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
     class: 'class',
     carriage: 'Carriage',
     seats: ['Seat', 'Seats'],
+    berths: ['Berth', 'Berths'],
     noSeat: 'No reserved seat',
     travellers: 'Who’s travelling',
     journey: 'Journey',
-    berths: 'Reservation',
+    reservation: 'Reservation',
     dogs: 'Dogs',
     luggage: 'Luggage',
     bikes: 'Bicycles',
@@ -58,10 +61,11 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
     class: 'Klasse',
     carriage: 'Wagen',
     seats: ['Platz', 'Plätze'],
+    berths: ['Platz', 'Plätze'],
     noSeat: 'Ohne reservierten Platz',
     travellers: 'Wer fährt mit',
     journey: 'Fahrt',
-    berths: 'Reservierung',
+    reservation: 'Reservierung',
     dogs: 'Hunde',
     luggage: 'Gepäck',
     bikes: 'Fahrräder',
@@ -74,10 +78,11 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
     class: 'клас',
     carriage: 'Вагон',
     seats: ['Місце', 'Місця'],
+    berths: ['Місце', 'Місця'],
     noSeat: 'Без визначеного місця',
     travellers: 'Хто їде',
     journey: 'Проїзд',
-    berths: 'Бронювання місць',
+    reservation: 'Бронювання місць',
     dogs: 'Собаки',
     luggage: 'Багаж',
     bikes: 'Велосипеди',

@@ -1,6 +1,7 @@
 import { Temporal } from 'temporal-polyfill';
 import type { Language } from '../language.ts';
 import { stations } from '../reference/stations.ts';
+import type { TicketSection } from '../sale/ticket.ts';
 
 /** As the app writes it, in grosze or in euro cents: "1234,50 zł". */
 export function amountText(amount: number, currency = 'zł'): string {
@@ -34,6 +35,15 @@ export function dayInWarsaw(time: number): string {
 /** "08:17" */
 export function clockText(time: string): string {
   return time.slice(11, 16);
+}
+
+/** "07:16 +1", where a train arrives on the next day. */
+export function arrivalText({ wyjazdData, przyjazdData }: TicketSection): string {
+  const [departure, arrival] = [wyjazdData, przyjazdData].map((time) =>
+    Temporal.PlainDate.from(time.slice(0, 10)),
+  );
+  const days = departure && arrival ? departure.until(arrival).days : 0;
+  return `${clockText(przyjazdData)}${days > 0 ? ` +${days}` : ''}`;
 }
 
 /** The name of a station, by its short code or its EVA code. */

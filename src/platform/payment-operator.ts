@@ -23,9 +23,10 @@ export interface OperatorWindow {
   readonly close: () => void;
 }
 
-/** Opens an empty window for the operator. A browser allows that right after a tap only. */
-export function openOperatorWindow(): OperatorWindow {
+/** Opens a window for the operator, with nothing but a text at first. A browser allows that right after a tap only. */
+export function openOperatorWindow(text: string): OperatorWindow {
   const opened = window.open('', '_blank');
+  if (opened) writeInto(opened.document, text);
   return {
     show: (page) => {
       const address = new URL(page, location.href).href;
@@ -36,6 +37,16 @@ export function openOperatorWindow(): OperatorWindow {
     },
     close: () => opened?.close(),
   };
+}
+
+function writeInto(page: Document, text: string): void {
+  const viewport = page.createElement('meta');
+  viewport.name = 'viewport';
+  viewport.content = 'width=device-width';
+  page.head.append(viewport);
+  page.title = text;
+  page.body.textContent = text;
+  page.body.style.cssText = 'margin-top: 40vh; text-align: center; font: 1.25em sans-serif';
 }
 
 function untilLeft(opened: Window | null, address: string): Promise<PageMessage> {

@@ -24,7 +24,7 @@ export function pay(order: PurchaseOrder, payment: Payment): Promise<PaymentEnd 
   return joined(order, async () => {
     const mayBePaid = attemptsAt(order).some((purchase) => endOf(purchase) === 'bankMayHaveBeenAsked');
     if (mayBePaid && !(await askBeforeSecond())) return undefined;
-    const operator = payment.type === 'Blik' ? undefined : openOperatorWindow();
+    const operator = payment.type === 'Blik' ? undefined : openOperatorWindow(t('pleaseWait'));
     try {
       const driven = await withLoadingOverlay(
         () => payOrder(order, payment, { clock, operator }),
