@@ -41,10 +41,11 @@ export function amountOf(sale: Pick<RegisteredSale, 'travels'>): number {
   return sumOf(ticketsOf(sale).flatMap(pricesOf)).gross;
 }
 
-/** Until when all of it is held. */
+/** Until when all of it is held, to the minute, as travellers read it. */
 export function heldUntil(sale: Pick<RegisteredSale, 'travels'>): VxcDateTime | undefined {
   const deadlines = ticketsOf(sale).flatMap(({ paymentDeadline }) => paymentDeadline ?? []);
-  return deadlines.toSorted((one, other) => one.epochMilliseconds - other.epochMilliseconds)[0];
+  const [first] = deadlines.toSorted((one, other) => one.epochMilliseconds - other.epochMilliseconds);
+  return first?.round({ smallestUnit: 'minute', roundingMode: 'floor' });
 }
 
 /** Whether it can still be paid. */
