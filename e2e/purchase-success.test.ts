@@ -15,7 +15,7 @@ test('who has paid gets their ticket, also when it comes at the second try only'
   const pdf = page.waitForEvent('download');
   await tap(page, 'Try again');
   expect((await pdf).suggestedFilename()).toMatch(/^Ticket Warszawa Centralna-Krakow Glowny .*\.pdf$/);
-  await expect(page.getByText('Tickets and PDFs are on this phone.')).toBeVisible();
+  await expect(page.getByText('Tickets and PDFs are on this phone.').first()).toBeVisible();
 
   gateway.faults.add({ path: '/gateway/*', status: 500 });
   await tap(page, 'Ticket');

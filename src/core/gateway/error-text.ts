@@ -20,7 +20,10 @@ export function errorText(error: unknown): string {
       return noAnswerText();
     case 'accessDenied':
       // Where no token of the traveller's was refused, another login wouldn't help.
-      return t(error.tokenErrorType ? 'exceptionAccessDenied' : 'exceptionConnectionOther');
+      if (!error.tokenErrorType) return t('exceptionConnectionOther');
+      return t(
+        error.tokenErrorType === 'InvalidAccessToken' ? 'exceptionAccessDenied' : 'exceptionSessionOver',
+      );
     case 'malformed':
       return t('exceptionMalformedResponse');
     case 'noApiKeys':

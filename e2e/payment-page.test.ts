@@ -1,0 +1,43 @@
+import type { Page } from '@playwright/test';
+import { expect, openSummary, tap, test } from './app.ts';
+
+/** Goes on to the payment operator's window. */
+async function payBy(page: Page, way: string): Promise<Page> {
+  await page.getByRole('radio', { name: way }).check({ force: true });
+  const opened = page.waitForEvent('popup');
+  await tap(page, 'Pay');
+  return opened;
+}
+
+/** Does there what travellers and their banks can do, once the price is in view. */
+async function decide(operator: Page, decision: string): Promise<void> {
+  await expect(operator.getByText('167,00 zł')).toBeVisible();
+  await tap(operator, decision);
+}
+
+test('who is refused or turns back pays another way at once, what was shown and only once', async ({
+  page,
+}) => {
+  await openSummary(page);
+  await tap(page, 'Pay');
+  await page.getByRole('checkbox', { name: /^I accept/ }).click();
+  await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
+  await page.getByRole('checkbox', { name: 'CO₂ offset' }).click();
+  await page.getByRole('radio', { name: '10 zł' }).check();
+  await tap(page, 'Choose it');
+
+  const bank = await payBy(page, 'Card, transfer');
+  await expect(bank.getByText('One moment…')).toBeVisible();
+  await decide(bank, 'Refuse, as a bank would');
+  await expect(page.getByText('Your bank refused the payment.')).toBeVisible();
+  await decide(await payBy(page, 'Google Pay'), 'Cancel and go back');
+  await expect(page.getByText('The payment was cancelled.')).toBeVisible();
+  await decide(await payBy(page, 'Card, transfer'), 'Pay');
+  await expect(page.getByText('Paid: 167,00 zł')).toBeVisible({ timeout: 30_000 });
+
+  const { transactions, payments } = await (await page.request.get('/stand-in/books/json')).json();
+  expect(transactions).toMatchObject([{ state: 'paid', price: 16_700 }]);
+  expect(payments.flatMap(({ movements }: { movements: object[] }) => movements)).toMatchObject([
+    { amount: 16_700, by: 'traveller' },
+  ]);
+});
