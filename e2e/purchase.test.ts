@@ -134,6 +134,10 @@ for (const { name, end, told } of calls) {
       if (told) await settle(page, told);
       if (told === doubt) await tap(page, 'OK');
       await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+      // Until then the success screen hasn't had the tickets to save.
+      if (end === 'paid' && name !== 'pobierzBiletPDF') {
+        await expect(page.getByText('Tickets and PDFs are on this phone.')).toBeVisible({ timeout: 30_000 });
+      }
       // The rest is done quietly.
       if (end === 'paid') await expectStored(page, (await readBooks(gateway)).transactions);
     }

@@ -1,3 +1,4 @@
+import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
@@ -7,15 +8,15 @@ import { type Driven, drivePurchase, happen } from './drive-purchase';
 import { finishQuietly } from './finish-purchase';
 import { endOf } from './next-state';
 import type { PaymentEnd, Purchase } from './purchase-state';
+import { saveDocuments } from './save-documents';
 import { driveAlone, latest, usePurchases } from './stored-purchases';
 
 /** The payments that the app was closed in, without those that nobody could have paid. */
 export async function findUnfinished(): Promise<readonly Purchase[]> {
   const unfinished: Purchase[] = [];
   for (const purchase of usePurchases.getState().purchases) {
-    if (purchase.state === 'paid' || purchase.state === 'registered') continue;
     const found = await happen(purchase, { kind: 'found' });
-    if (found.state !== 'registered') unfinished.push(found);
+    if (found.state !== 'registered' && found.state !== 'paid') unfinished.push(found);
   }
   return unfinished;
 }
@@ -60,7 +61,10 @@ async function settleAll(): Promise<boolean> {
     const after = purchase.state === 'paid' ? purchase : (await goOnWith(purchase)).purchase;
     const end = endOf(after);
     if (after !== purchase && end) void tell(end);
-    if (after.state === 'paid' ? !(await finishQuietly(after)) : !end) isAll = false;
+    const isSettled = after.state === 'paid' ? await finishQuietly(after) : end !== undefined;
+    if (!isSettled) isAll = false;
+    const isUnseen = after !== purchase || after.interrupted;
+    if (isSettled && end === 'paid' && isUnseen) await saveDocuments(after.order).catch(logException);
   }
   return isAll;
 }

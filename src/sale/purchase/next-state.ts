@@ -57,8 +57,11 @@ export function beginFree(order: PurchaseOrder, date: number): Confirming {
 export function next(purchase: Purchase, event: PurchaseEvent): Purchase {
   switch (purchase.state) {
     case 'registered':
-    case 'paid':
       return purchase;
+    case 'paid':
+      return event.kind === 'found' && purchase.left.length > 0
+        ? { ...purchase, interrupted: true }
+        : purchase;
     case 'paying':
       return nextOfPaying(purchase, event);
     case 'confirming':
