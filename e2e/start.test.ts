@@ -86,7 +86,8 @@ test('who has used the app before waits neither for the gateway nor for the data
   await expect.poll(() => page.evaluate(() => localStorage.getItem('settings'))).toContain('app_version');
   gateway.faults.add({ path: '/gateway/*', delay: 60_000 });
   await page.route('**/database-worker*.js', () => undefined);
-  await page.reload();
+  // Pictures that come from the gateway keep the page from being loaded, but not from being used.
+  await page.reload({ waitUntil: 'commit' });
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });
 
