@@ -33,7 +33,22 @@ export const rooms = {
     () => import('./journey/composition/composition-screen'),
   ),
   SeatMapScreen: roomWithTexts('SeatMapScreen', () => import('./seatmap/seat-map-screen')),
+  InvoicesScreen: roomWithTexts('InvoicesScreen', () => import('./sale/invoices/invoices-screen')),
+  InvoiceRequestScreen: roomWithTexts(
+    'InvoiceRequestScreen',
+    () => import('./sale/invoices/invoice-request-screen'),
+  ),
+  ProfileEditorScreen: roomWithTexts(
+    'ProfileEditorScreen',
+    () => import('./account/travel-profiles/profile-editor-screen'),
+  ),
   PassengersScreen: roomWithTexts('PassengersScreen', () => import('./journey/passengers/passengers-screen')),
+  WalletPage: roomWithTexts('WalletPage', () => import('./wallet/lists/wallet-page')),
+  TicketScreen: roomWithTexts('TicketScreen', () => import('./wallet/ticket/ticket-screen')),
+  TravelHistoryScreen: roomWithTexts(
+    'TravelHistoryScreen',
+    () => import('./wallet/lists/travel-history-screen'),
+  ),
   DocumentScreen: roomWithTexts('DocumentScreen', () => import('./wallet/documents/document-screen')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };

@@ -120,6 +120,7 @@ const MainPage = memo(function MainPage({ route }: { route: Route }) {
     case '/travel-profiles':
       return <Room name="TravelProfilesPage" />;
     case '/tickets':
+      return <Room name="WalletPage" />;
     case '/mgastrel':
     case '/ticket-hunters':
       return <Room name="ComingSoonPage" />;

@@ -106,6 +106,11 @@ export function sessionStatus({ accessToken, refreshToken, lastSessionUserId }: 
   return lastSessionUserId === 0 ? 'signedOut' : 'expired';
 }
 
+/** Whose tickets the phone shows: also once the session has ended by itself, but nobody's after a logout, when it is 0. */
+export function currentWalletUserId({ userId, lastSessionUserId }: Session = session()): number {
+  return userId || lastSessionUserId;
+}
+
 /** Tells later whether whoever is signed in now still is. */
 export function sessionOfNow(): () => boolean {
   const { userId } = session();

@@ -8,7 +8,8 @@ type AllKeys =
   | Paths<typeof import('../../../i18n/pl/rooms/account.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/grm.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/journey.json')>
-  | Paths<typeof import('../../../i18n/pl/rooms/sale.json')>;
+  | Paths<typeof import('../../../i18n/pl/rooms/sale.json')>
+  | Paths<typeof import('../../../i18n/pl/rooms/wallet.json')>;
 
 type Paths<Tree> = {
   [Key in keyof Tree & string]: Tree[Key] extends string ? Key : `${Key}.${Paths<Tree[Key]>}`;
