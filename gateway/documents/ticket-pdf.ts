@@ -2,7 +2,7 @@ import { type Language, languageCodes } from '../language.ts';
 import { internationalDiscounts } from '../reference/international-discounts.ts';
 import { berths } from '../reference/places/berths.ts';
 import { saleDiscounts } from '../reference/sale-discounts.ts';
-import type { Ticket, TicketPlace, TicketSection } from '../sale/ticket.ts';
+import { type Ticket, type TicketPlace, type TicketSection, ticketKinds } from '../sale/ticket.ts';
 import { column, drawDocument, type Paper } from './paper.ts';
 import { codeSquares, codeText } from './ticket-code.ts';
 import { classText, ticketTexts } from './ticket-texts.ts';
@@ -18,9 +18,6 @@ import {
 
 const codeWidth = 132;
 const carriageWidth = 64;
-
-/** The kind of a ticket abroad. */
-const abroad = 24;
 
 /** A ticket to keep, to print and to show on the train. */
 export function ticketPdf(ticket: Ticket, language: Language): Buffer {
@@ -100,7 +97,7 @@ function isBerth({ miejsceTypKod }: TicketPlace): boolean {
 
 /** Whose ticket it is, and how many travel with which discount. */
 function drawTravellers(paper: Paper, { biletRodzaj, podroznyNazwa, podrozni }: Ticket, language: Language) {
-  const { entries } = biletRodzaj === abroad ? internationalDiscounts : saleDiscounts;
+  const { entries } = biletRodzaj === ticketKinds.abroad ? internationalDiscounts : saleDiscounts;
   const nameOf = (code: number) =>
     entries
       .find(({ kodZakupowy }) => kodZakupowy === code)

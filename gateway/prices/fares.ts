@@ -12,7 +12,8 @@ export interface Place {
 const rate: Record<Category, number> = { VXA: 2.3, VXB: 1.7, VXC: 1, VXD: 0.85, ZKA: 0.7 };
 const exponent = 0.75;
 
-const firstClass = 1.5;
+/** What first class costs of the second. */
+export const firstClass = 1.5;
 
 /** In grosze, by kind of place. No discount makes a berth cheaper. */
 const supplements: Readonly<Record<number, number>> = { 2: 6000, 3: 14_000 };

@@ -1,9 +1,8 @@
 import { alwaysFrom, alwaysTo } from './always.ts';
 import { purchaseCode } from './reductions/reduction.ts';
 import type { ReferenceTable } from './reference-table.ts';
-import { networkTickets } from './season-tickets/network-tickets.ts';
-import { routeTickets } from './season-tickets/route-tickets.ts';
 import { periods, routes } from './season-tickets/season-ticket.ts';
+import { seasonTickets } from './season-tickets/season-tickets.ts';
 import { descriptions } from './texts.ts';
 
 /** The season tickets. The operator's card isn't among them: the app brings it along. */
@@ -11,7 +10,7 @@ export const seasonOffers = {
   method: 'pobierzOfertyOkresowe',
   answerKey: 'ofertyOkresowe',
   updatedOn: '2026-12-30 03:00:00.000',
-  entries: [...routeTickets, ...networkTickets].map((ticket) => ({
+  entries: seasonTickets.map((ticket) => ({
     kod: ticket.code,
     typ: routes.indexOf(ticket.route),
     grupa: periods.indexOf(ticket.period),

@@ -4,7 +4,7 @@ import type { Books } from './books.ts';
 import { luggagePrice, vatIn, vatRate } from './luggage-prices.ts';
 import { offerNames } from './offer-names.ts';
 import { refusedSale } from './refusals.ts';
-import { emptyTicket, type Ticket } from './ticket.ts';
+import { emptyTicket, type Ticket, ticketKinds } from './ticket.ts';
 import { transactionAnswer } from './ticket-answer.ts';
 
 interface LuggageQuestion {
@@ -14,7 +14,7 @@ interface LuggageQuestion {
   transakcjaNr: number;
 }
 
-const guideDog = { kind: 22, offer: 9998 };
+const guideDogOffer = 9998;
 
 /** Dogs and luggage are counted on the ticket, and each kind has a price of its own. A guide dog gets a ticket, free of charge. */
 export function addLuggage(
@@ -41,8 +41,8 @@ export function addLuggage(
     { length: liczbaPsowPrzewodnikow },
     (): Ticket => ({
       ...emptyTicket,
-      biletRodzaj: guideDog.kind,
-      ofertaKod: guideDog.offer,
+      biletRodzaj: ticketKinds.guideDog,
+      ofertaKod: guideDogOffer,
       ofertaNazwa: offerNames.guideDog[language],
       transakcjaNr,
       biletSeria: ticket.biletSeria,

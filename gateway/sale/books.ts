@@ -360,6 +360,19 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
   };
 }
 
+/** Pays a held ticket with all that was added to it, in one step: for travellers who have bought it before. */
+export function payAtOnce(books: Books, ticket: number, podroznyNazwa: string): void {
+  const parts = books.partsOf(ticket, 'reserved').filter(({ isFee }) => !isFee);
+  const owner = parts[0]?.owner ?? 0;
+  const items = parts.map(({ number: transaction, price: amount }) => ({ transaction, amount }));
+  const payment = books.beginPayment(owner, items);
+  if (typeof payment === 'string') throw new Error(payment);
+  books.takeMoney(payment.number);
+  const told = { podroznyNazwa, platnoscSposobKod: 16, platnoscNr: payment.number };
+  const refusal = books.confirm(owner, payment.transactions, told);
+  if (refusal) throw new Error(refusal);
+}
+
 function isSameSet(one: readonly number[], other: readonly number[]): boolean {
   return one.length === other.length && one.every((number) => other.includes(number));
 }

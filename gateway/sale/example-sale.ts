@@ -9,7 +9,7 @@ import { createAccounts } from '../accounts/account.ts';
 import type { TakenPlaces } from '../availability/free-places.ts';
 import { invoiceDocuments, ticketDocuments } from '../documents/document-calls.ts';
 import { findTrain } from '../timetable/trains.ts';
-import { createBooks } from './books.ts';
+import { createBooks, payAtOnce } from './books.ts';
 import { invoiceCalls } from './invoice-calls.ts';
 import type { SaleCalls } from './sale-calls.ts';
 import { saleService } from './sale-service.ts';
@@ -77,7 +77,7 @@ export function exampleSale() {
     takeMoney,
     buy: async (request: SaleRequest = toCracow()): Promise<HeldTicket> => {
       const held = await hold(request);
-      await ask({ ...confirmation, ...takeMoney(held) });
+      payAtOnce(books, held.transakcjaNr, 'Anna Nowak');
       return held;
     },
     /** The first of the reasons in an answer, in English. */

@@ -15,7 +15,7 @@ import { offerNames } from './offer-names.ts';
 import { refusedSale } from './refusals.ts';
 import type { QuestionAbroad, QuestionAtHome, SectionQuestion } from './registration-questions.ts';
 import { placeKindOf, seatTravellers } from './seat-travellers.ts';
-import { emptyTicket, type Ticket, type TicketSection } from './ticket.ts';
+import { emptyTicket, type Ticket, type TicketSection, ticketKinds } from './ticket.ts';
 import { ticketAnswer } from './ticket-answer.ts';
 import { timeText } from './time-text.ts';
 
@@ -24,8 +24,6 @@ const reservation = 3;
 
 /** Notes on a price that can be paid all the same. */
 const harmless = [0, 999];
-
-const ticketKinds = { atHome: 1, abroad: 24, reservation: 30 };
 
 /** Holds the places of a journey at home, at the price that was told for it. */
 export function registerAtHome(

@@ -1,6 +1,6 @@
 /** A ticket as the sale service tells it, with all that it needs to be shown, printed and checked. Amounts are in grosze. */
 export interface Ticket {
-  /** 1 is a ticket at home, 24 one abroad, 22 that of a guide dog, 30 a place for a season ticket. */
+  /** One of `ticketKinds`. */
   readonly biletRodzaj: number;
   readonly ofertaKod: number;
   readonly ofertaNazwa: string;
@@ -9,6 +9,9 @@ export interface Ticket {
   readonly transakcjaNr: number;
   readonly biletSeria: string;
   readonly biletNr: number;
+  /** One of `ticketSources`. */
+  readonly biletZrodloKod: number;
+  /** The ticket with which this one is valid: a season ticket, or that of a guide dog's owner. */
   readonly biletPodstawowySeria: string;
   readonly biletPodstawowyNr: number;
   readonly sprzedazData: string;
@@ -20,7 +23,7 @@ export interface Ticket {
   readonly cenaBilet: number;
   readonly ptuBiletProcent: number;
   readonly ptuBiletKwota: number;
-  /** The berths, or the places of a season ticket. */
+  /** The berths. */
   readonly cenaRezerwacja: number;
   readonly ptuRezerwacjaProcent: number;
   readonly ptuRezerwacjaKwota: number;
@@ -45,6 +48,7 @@ export interface Ticket {
   readonly zwrotData: string;
   readonly zwrotKwota: number;
   readonly podrozni: readonly TicketTraveller[];
+  /** The trains. A season ticket has its route instead, or nothing where it holds everywhere. */
   readonly odcinki: readonly TicketSection[];
   readonly waznoscBiletuOd: string;
   readonly waznoscBiletuDo: string;
@@ -52,7 +56,7 @@ export interface Ticket {
   readonly komunikaty: readonly string[];
 }
 
-interface TicketTraveller {
+export interface TicketTraveller {
   readonly kodZakupowyZnizki: number;
   readonly spolkaKolejowaKod: number;
   readonly imie?: string;
@@ -62,7 +66,7 @@ interface TicketTraveller {
   readonly wspolneMiejsce?: number;
 }
 
-/** One train. Times are written as "2026-03-04 10:15:00". */
+/** One train, or the route of a season ticket, which has neither times nor a train. Times are written as "2026-03-04 10:15:00". */
 export interface TicketSection {
   readonly wyjazdData: string;
   readonly przyjazdData: string;
@@ -89,6 +93,19 @@ export interface TicketPlace {
   readonly miejsceTypNazwa: string;
 }
 
+/** What a ticket is. The reservations are places for a season ticket, and for the operator's card. */
+export const ticketKinds = {
+  atHome: 1,
+  guideDog: 22,
+  abroad: 24,
+  reservation: 30,
+  cardReservation: 32,
+  season: 1001,
+} as const;
+
+/** Where a ticket was sold. Those of a ticket office lie on a card or on paper, and have no code to show. */
+export const ticketSources = { app: 0, webShop: 1, ticketOffice: 2 } as const;
+
 /** What counts where a ticket says nothing else. */
 export const emptyTicket: Ticket = {
   biletRodzaj: 0,
@@ -98,6 +115,7 @@ export const emptyTicket: Ticket = {
   transakcjaNr: 0,
   biletSeria: '',
   biletNr: 0,
+  biletZrodloKod: ticketSources.app,
   biletPodstawowySeria: '',
   biletPodstawowyNr: 0,
   sprzedazData: '',
