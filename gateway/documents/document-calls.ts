@@ -3,6 +3,7 @@ import type { Account } from '../accounts/account.ts';
 import type { Books, Invoice } from '../sale/books.ts';
 import { refusedSale } from '../sale/refusals.ts';
 import { type SaleCalls, saleCall } from '../sale/sale-calls.ts';
+import { hasCode } from '../sale/ticket.ts';
 import { saleMessage } from '../sale-message.ts';
 import { correctionPdf, invoicePdf, notePdf, seriesOf } from './invoice-pdf.ts';
 import { ticketPdf } from './ticket-pdf.ts';
@@ -24,6 +25,7 @@ export function ticketDocuments(books: Books): SaleCalls<Account> {
         const sold = books.findTicket(biletSeria, biletNr);
         if (sold?.owner !== id) return refusedSale('unknownTicket');
         if (sold.state !== 'paid') return refusedSale(sold.state === 'reserved' ? 'notPaid' : sold.state);
+        if (!hasCode(sold.ticket)) return refusedSale('notPrinted');
         return { bledy: [], obrazPDF: [...ticketPdf(sold.ticket, biletJezyk)] };
       }),
     ],

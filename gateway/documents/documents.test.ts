@@ -100,6 +100,26 @@ test('a berth is called so, and the train arrives on the next day', async () => 
   expect(page).toContain('Berth 21');
 });
 
+test.each([
+  ['on its route', [{ ...train, wyjazdData: '', przyjazdData: '' }], 'Warszawa Centralna – Kraków Główny'],
+  ['everywhere', [], 'All of Poland'],
+])('a season ticket tells when and on which trains it is good %s', async (_, odcinki, where) => {
+  const season = {
+    ...ticket,
+    biletRodzaj: 1001,
+    ofertaKod: 42,
+    ofertaNazwa: 'Monthly, one way',
+    waznoscBiletuOd: '2026-12-31 00:00:00',
+    waznoscBiletuDo: '2027-01-30 23:59:59',
+    odcinki,
+  };
+  const validity = '31.12.2026 – 30.01.2027';
+  const [page] = await read(ticketPdf(season, 'en'));
+  for (const text of ['Monthly, one way', validity, 'VXB, VXC, VXD', where]) expect(page).toContain(text);
+  const [invoiced] = await read(invoicePdf({ ...invoice, tickets: [season] }, 'en'));
+  expect(invoiced).toContain(validity);
+});
+
 test('a long journey goes on on the next page, and each train stands whole on one', async () => {
   const trains = Array.from({ length: 7 }, (_, index) => ({ ...train, pociagNr: 100 + index }));
   const pages = await read(ticketPdf({ ...ticket, odcinki: trains }, 'pl'));

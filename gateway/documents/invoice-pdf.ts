@@ -1,10 +1,10 @@
 import type { Language } from '../language.ts';
 import { operator } from '../operator/configuration.ts';
 import type { Invoice, InvoiceBuyer } from '../sale/books.ts';
-import type { Ticket } from '../sale/ticket.ts';
+import { isSeasonTicket, type Ticket } from '../sale/ticket.ts';
 import { invoiceTexts } from './invoice-texts.ts';
 import { column, drawDocument, type Paper } from './paper.ts';
-import { amountText, dayInWarsaw, percentText, shortDay, stationName } from './written.ts';
+import { amountText, dayInWarsaw, percentText, shortDay, stationName, validityText } from './written.ts';
 
 /** What puts an invoice right has its number, in a series of its own. */
 export const seriesOf = { correction: 'FKK', note: 'NK' };
@@ -102,13 +102,14 @@ function buyerLines(buyer: InvoiceBuyer, language: Language): readonly string[] 
   return taxNumber ? [...lines, `${invoiceTexts[language].taxNumber}: ${taxNumber}`] : lines;
 }
 
-function drawTicket(paper: Paper, { biletSeria, biletNr, odcinki }: Ticket, language: Language): void {
+function drawTicket(paper: Paper, ticket: Ticket, language: Language): void {
+  const { biletSeria, biletNr, odcinki, waznoscBiletuOd } = ticket;
   const [first, last] = [odcinki[0], odcinki.at(-1)];
   paper.rule(90);
   paper.write(`${invoiceTexts[language].ticket} ${biletSeria} ${biletNr}`, 'strong');
-  if (!first || !last) return;
-  const route = `${stationName(first.stacjaOdKod)} – ${stationName(last.stacjaDoKod)}`;
-  paper.write(`${shortDay(first.wyjazdData)}, ${route}`);
+  const days = isSeasonTicket(ticket) ? validityText(ticket) : shortDay(waznoscBiletuOd);
+  const route = first && last && `${stationName(first.stacjaOdKod)} – ${stationName(last.stacjaDoKod)}`;
+  paper.write([days, route].filter(Boolean).join(', '));
   paper.gap(4);
 }
 

@@ -1,14 +1,16 @@
 import { crc32, deflateSync } from 'node:zlib';
 import encodeQR from 'qr';
-import type { Ticket } from '../sale/ticket.ts';
+import { isSeasonTicket, type Ticket } from '../sale/ticket.ts';
 
 /** What the staff on the train read from the code of a ticket. */
-export function codeText({ biletSeria, biletNr, podroznyNazwa, odcinki }: Ticket): string {
+export function codeText(ticket: Ticket): string {
+  const { biletSeria, biletNr, podroznyNazwa, odcinki } = ticket;
   const trains = odcinki.map(({ wyjazdData, pociagNr, stacjaOdKod, stacjaDoKod, klasa, miejsca }) => {
     const places = miejsca.map(({ wagonNr, miejsceNr }) => `${wagonNr}/${miejsceNr}`);
     return [wyjazdData, pociagNr, stacjaOdKod, stacjaDoKod, klasa, ...places].join(' ');
   });
-  return [`${biletSeria} ${biletNr}`, podroznyNazwa, ...trains].join('\n');
+  const validity = isSeasonTicket(ticket) ? [`${ticket.waznoscBiletuOd} ${ticket.waznoscBiletuDo}`] : [];
+  return [`${biletSeria} ${biletNr}`, podroznyNazwa, ...validity, ...trains].join('\n');
 }
 
 /** The dark and light squares of a code, with the light margin that readers need. */

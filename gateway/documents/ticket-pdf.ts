@@ -2,7 +2,14 @@ import { type Language, languageCodes } from '../language.ts';
 import { internationalDiscounts } from '../reference/international-discounts.ts';
 import { berths } from '../reference/places/berths.ts';
 import { saleDiscounts } from '../reference/sale-discounts.ts';
-import { type Ticket, type TicketPlace, type TicketSection, ticketKinds } from '../sale/ticket.ts';
+import { seasonTickets } from '../reference/season-tickets/season-tickets.ts';
+import {
+  isSeasonTicket,
+  type Ticket,
+  type TicketPlace,
+  type TicketSection,
+  ticketKinds,
+} from '../sale/ticket.ts';
 import { column, drawDocument, type Paper } from './paper.ts';
 import { codeSquares, codeText } from './ticket-code.ts';
 import { classText, ticketTexts } from './ticket-texts.ts';
@@ -14,6 +21,7 @@ import {
   percentText,
   shortDay,
   stationName,
+  validityText,
 } from './written.ts';
 
 const codeWidth = 132;
@@ -32,8 +40,13 @@ export function ticketPdf(ticket: Ticket, language: Language): Buffer {
   return drawDocument(heading, (paper) => {
     const top = paper.at();
     paper.squares(codeSquares(codeText(ticket)), column.right - codeWidth, codeWidth);
-    ticket.odcinki.forEach((section, place) => {
-      const before = ticket.odcinki[place - 1];
+    if (isSeasonTicket(ticket)) {
+      drawValidity(paper, ticket, language);
+      paper.goTo(Math.max(paper.at(), top + codeWidth + 8));
+    }
+    const trains = isSeasonTicket(ticket) ? [] : ticket.odcinki;
+    trains.forEach((section, place) => {
+      const before = trains[place - 1];
       const isNewDay = before?.wyjazdData.slice(0, 10) !== section.wyjazdData.slice(0, 10);
       // Only the first train stands beside the code.
       const width = place === 0 ? column.width - codeWidth - 12 : column.width;
@@ -47,6 +60,21 @@ export function ticketPdf(ticket: Ticket, language: Language): Buffer {
     if (ticket.komunikaty.length > 0) paper.rule(30);
     for (const message of ticket.komunikaty) paper.write(message, 'small');
   });
+}
+
+/** When, where and on which trains a season ticket holds. */
+function drawValidity(paper: Paper, ticket: Ticket, language: Language): void {
+  const { ofertaKod, ofertaNazwa, odcinki } = ticket;
+  const [route] = odcinki;
+  const at = { x: column.left, width: column.width - codeWidth - 12 };
+  const trains = seasonTickets.find(({ code }) => code === ofertaKod)?.trains ?? [];
+  paper.write(ofertaNazwa, 'strong', at);
+  paper.gap(6);
+  paper.write(validityText(ticket), 'heading', at);
+  const stations = route && `${stationName(route.stacjaOdKod)} – ${stationName(route.stacjaDoKod)}`;
+  paper.write(stations ?? ticketTexts[language].everywhere, 'text', at);
+  const travelClass = route ? [classText(route.klasa, language)] : [];
+  paper.write([...trains, ...travelClass].join(', '), 'text', at);
 }
 
 interface TrainPlace {

@@ -9,6 +9,8 @@ interface TicketTexts {
   berths: readonly [string, string];
   /** Where the train had no seat to give. */
   noSeat: string;
+  /** Where a season ticket holds on any route. */
+  everywhere: string;
   travellers: string;
   /** What is paid for. */
   journey: string;
@@ -29,6 +31,7 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
     seats: ['Miejsce', 'Miejsca'],
     berths: ['Miejsce', 'Miejsca'],
     noSeat: 'Bez wskazanego miejsca',
+    everywhere: 'Cała Polska',
     travellers: 'Kto jedzie',
     journey: 'Przejazd',
     reservation: 'Rezerwacja miejsc',
@@ -46,6 +49,7 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
     seats: ['Seat', 'Seats'],
     berths: ['Berth', 'Berths'],
     noSeat: 'No reserved seat',
+    everywhere: 'All of Poland',
     travellers: 'Who’s travelling',
     journey: 'Journey',
     reservation: 'Reservation',
@@ -63,6 +67,7 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
     seats: ['Platz', 'Plätze'],
     berths: ['Platz', 'Plätze'],
     noSeat: 'Ohne reservierten Platz',
+    everywhere: 'Ganz Polen',
     travellers: 'Wer fährt mit',
     journey: 'Fahrt',
     reservation: 'Reservierung',
@@ -80,6 +85,7 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
     seats: ['Місце', 'Місця'],
     berths: ['Місце', 'Місця'],
     noSeat: 'Без визначеного місця',
+    everywhere: 'Уся Польща',
     travellers: 'Хто їде',
     journey: 'Проїзд',
     reservation: 'Бронювання місць',

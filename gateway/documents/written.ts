@@ -1,7 +1,7 @@
 import { Temporal } from 'temporal-polyfill';
 import type { Language } from '../language.ts';
 import { stations } from '../reference/stations.ts';
-import type { TicketSection } from '../sale/ticket.ts';
+import type { Ticket, TicketSection } from '../sale/ticket.ts';
 
 /** As the app writes it, in grosze or in euro cents: "1234,50 zł". */
 export function amountText(amount: number, currency = 'zł'): string {
@@ -24,6 +24,11 @@ export function dayText(time: string, language: Language): string {
 /** "31.12.2026" */
 export function shortDay(time: string): string {
   return time.slice(0, 10).split('-').reverse().join('.');
+}
+
+/** "31.12.2026 – 30.01.2027" */
+export function validityText({ waznoscBiletuOd, waznoscBiletuDo }: Ticket): string {
+  return `${shortDay(waznoscBiletuOd)} – ${shortDay(waznoscBiletuDo)}`;
 }
 
 /** The day on which something happened, of its time in milliseconds. */

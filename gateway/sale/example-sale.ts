@@ -206,6 +206,18 @@ export function abroad(by: 'day' | 'night', terms: string, birthDates: readonly 
 
 const adult = { kodZakupowyZnizki: 1010, spolkaKolejowaKod: 0 };
 
+/** A monthly ticket from Warsaw to Łódź, valid from a day on. */
+export function monthly(validFrom: string): WygenerujBiletRequest {
+  const route = { stacjaOdKod: 242, stacjaDoKod: 1014, pociagNr: 0, klasa: 2, miejsca: [], kilometry: 130 };
+  return {
+    ...toCracow([]),
+    biletTyp: 2,
+    ofertaKod: 42,
+    odcinki: [{ wyjazdData: validFrom, ...route }],
+    podrozni: [adult],
+  };
+}
+
 /** From Warsaw to Cracow by day: somebody for each of the places. */
 export function toCracow(places: readonly SaleSeat[] = [anyPlace], klasa = 2): WygenerujBiletRequest {
   return {

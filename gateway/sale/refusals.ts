@@ -66,9 +66,17 @@ const refusals = {
     UA: 'У цьому поїзді вже немає місць для людей на кріслах колісних. Виберіть інший поїзд.',
     RU: 'В этом поезде больше нет мест для людей на колясках. Выберите другой поезд.',
   }),
+  notValidThen: travellerMessage(39, {
+    PL: 'Twój bilet okresowy nie jest ważny w dniu tej podróży.',
+    EN: 'Your season ticket isn’t valid on the day of this journey.',
+    DE: 'Deine Zeitkarte gilt am Tag dieser Fahrt nicht.',
+    UA: 'Ваш абонемент не діє в день цієї поїздки.',
+    RU: 'Ваш абонемент не действует в день этой поездки.',
+  }),
   incomplete: saleMessage(40, 'Bilet trzeba opłacić razem z psami i bagażem, które do niego należą.'),
   otherAmount: saleMessage(41, 'Kwota nie zgadza się z ceną.'),
   noMoney: saleMessage(42, 'Za te transakcje nie ma takiej wpłaty.'),
+  notPrinted: saleMessage(45, 'Bilet z kasy jest na karcie albo na papierze.'),
   unknownPayment: saleMessage(43, 'Nie ma takiej płatności.'),
   isSpent: saleMessage(44, 'Za tę płatność wydano ważne bilety. Można je tylko zwrócić.'),
 };

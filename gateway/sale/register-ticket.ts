@@ -7,20 +7,23 @@ import { pricesFor, ridesOf } from '../prices/price-check.ts';
 import type { Traveller } from '../prices/price-question.ts';
 import { refused } from '../prices/refusals.ts';
 import { notesOn } from '../prices/train-notes.ts';
+import { operatorCard } from '../reference/season-tickets/season-tickets.ts';
 import type { Ride } from '../timetable/trains.ts';
 import { dateTimeText, warsawNow } from '../warsaw-time.ts';
 import type { Books } from './books.ts';
 import { luggagePrice, vatIn, vatRate } from './luggage-prices.ts';
 import { offerNames } from './offer-names.ts';
-import { refusedSale } from './refusals.ts';
+import { type RefusedSale, refusedSale } from './refusals.ts';
 import type { QuestionAbroad, QuestionAtHome, SectionQuestion } from './registration-questions.ts';
 import { placeKindOf, seatTravellers } from './seat-travellers.ts';
-import { emptyTicket, type Ticket, type TicketSection, ticketKinds } from './ticket.ts';
+import { emptyTicket, isSeasonTicket, type Ticket, type TicketSection, ticketKinds } from './ticket.ts';
 import { ticketAnswer } from './ticket-answer.ts';
 import { timeText } from './time-text.ts';
 
 /** What is bought: 3 is only a place for somebody who has a ticket. */
 const reservation = 3;
+
+const regularOffer = 1;
 
 /** Notes on a price that can be paid all the same. */
 const harmless = [0, 999];
@@ -35,6 +38,7 @@ export function registerAtHome(
 ) {
   const { odcinki: sections, podrozni: travellers, wymianaTransakcjaNr: exchanged } = question;
   const isExchange = question.rodzajOperacji === 1;
+  const isReservation = question.biletTyp === reservation;
   if (isExchange && !canBeExchanged(books, owner, exchanged)) return refusedSale('unknownTicket');
 
   const rides = ridesOf(sections);
@@ -42,6 +46,8 @@ export function registerAtHome(
   const asked = { ...question, podrozni: party, powrot: false, opcjonalnie: false };
   const told = pricesFor(asked, rides, Date.now(), language);
   if ('refusal' in told) return refused(told.refusal, 0);
+  const season = isReservation ? findSeasonTicket(books, owner, question, rides) : undefined;
+  if (typeof season === 'string') return refusedSale(season);
   const kind = placeKindOf(rides, sections);
   const travelClass = sections[0]?.klasa;
   const line = told.lines.find((one) => one.rodzajMiejscaKod === kind && one.klasa === travelClass);
@@ -50,7 +56,6 @@ export function registerAtHome(
   const seated = seatAll(rides, sections, kind, taken, language);
   if (typeof seated === 'string') return refusedSale(seated);
 
-  const isReservation = question.biletTyp === reservation;
   const place = { kind, travelClass: line.klasa };
   const berths = isReservation ? 0 : supplement(rides, place) * travellers.length;
   const bicycles = luggagePrice('bicycle', question.liczbaRowerow);
@@ -60,8 +65,9 @@ export function registerAtHome(
   const offerName = isReservation ? offerNames.reservation : offerNames.atHome[question.ofertaKod];
   const ticket: Ticket = {
     ...newTicket(books, 'WN', rides, seated.sections),
-    biletRodzaj: isReservation ? ticketKinds.reservation : ticketKinds.atHome,
-    ofertaKod: question.ofertaKod,
+    biletRodzaj: season ? reservationKind(season) : ticketKinds.atHome,
+    // By the code of a season ticket, a place would count as one.
+    ofertaKod: season ? regularOffer : question.ofertaKod,
     ofertaNazwa: offerName?.[language] ?? '',
     poziomCenowy: line.cenaTypNazwa.split('/')[0] ?? '',
     biletPodstawowySeria: question.biletPodstawowySeria,
@@ -153,6 +159,25 @@ function partyAbroad({ odcinki: [first], podrozni }: QuestionAbroad): readonly T
 
 function canBeExchanged(books: Books, owner: number, number: number | null): boolean {
   return number !== null && books.ownTicket(owner, number)?.transaction.state === 'paid';
+}
+
+/** The season ticket that a place is asked for, or why it isn't good for these trains. */
+function findSeasonTicket(
+  books: Books,
+  owner: number,
+  { biletPodstawowySeria, biletPodstawowyNr }: QuestionAtHome,
+  rides: readonly Ride[],
+): Ticket | RefusedSale {
+  const found = books.findTicket(biletPodstawowySeria, biletPodstawowyNr);
+  if (found?.owner !== owner || !isSeasonTicket(found.ticket)) return 'unknownTicket';
+  if (found.state !== 'paid') return found.state === 'reserved' ? 'notPaid' : found.state;
+  const { waznoscBiletuOd: from, waznoscBiletuDo: to } = found.ticket;
+  const days = rides.map((ride) => timeText(ride.from.departure));
+  return days.every((day) => from <= day && day <= to) ? found.ticket : 'notValidThen';
+}
+
+function reservationKind({ ofertaKod }: Ticket): number {
+  return ofertaKod === operatorCard.code ? ticketKinds.cardReservation : ticketKinds.reservation;
 }
 
 /** The places on all trains, or what the party can't travel without and doesn't get. */

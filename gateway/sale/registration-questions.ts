@@ -35,7 +35,7 @@ const section = v.object({
 const traveller = v.object({ kodZakupowyZnizki: wholeNumber, spolkaKolejowaKod: wholeNumber });
 
 export const questionAtHome = v.object({
-  biletTyp: v.picklist([1, 2, 3]),
+  biletTyp: v.picklist([1, 3]),
   ofertaKod: positive,
   liczbaRowerow: wholeNumber,
   biletPodstawowySeria: v.string(),
@@ -46,6 +46,27 @@ export const questionAtHome = v.object({
   /** 1 is an exchange of the transaction that is named. */
   rodzajOperacji: v.picklist([0, 1]),
   wymianaTransakcjaNr: v.nullable(positive),
+});
+
+/** The route in the place of trains. Without stations, the ticket holds everywhere. */
+export const seasonQuestion = v.object({
+  biletTyp: v.literal(2),
+  ofertaKod: positive,
+  liczbaRowerow: v.literal(0),
+  jezyk: language,
+  odcinki: v.tuple([
+    v.object({
+      wyjazdData: localTime,
+      stacjaOdKod: wholeNumber,
+      stacjaDoKod: wholeNumber,
+      pociagNr: v.literal(0),
+      klasa: v.picklist([1, 2]),
+      miejsca: v.tuple([]),
+      kilometry: wholeNumber,
+    }),
+  ]),
+  podrozni: v.tuple([traveller]),
+  rodzajOperacji: v.literal(0),
 });
 
 export const questionAbroad = v.object({
@@ -86,4 +107,5 @@ export const questionAbroad = v.object({
 export type PlaceQuestion = v.InferOutput<typeof place>;
 export type SectionQuestion = v.InferOutput<typeof section>;
 export type QuestionAtHome = v.InferOutput<typeof questionAtHome>;
+export type SeasonQuestion = v.InferOutput<typeof seasonQuestion>;
 export type QuestionAbroad = v.InferOutput<typeof questionAbroad>;

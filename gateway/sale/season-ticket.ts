@@ -13,7 +13,7 @@ export interface SeasonTicketWish {
   readonly offer: number;
   readonly validFrom: Temporal.PlainDateTime;
   /** Left out where the ticket holds everywhere. */
-  readonly route?: Pick<TicketSection, 'stacjaOdKod' | 'stacjaDoKod' | 'kilometry'>;
+  readonly route?: Pick<TicketSection, 'stacjaOdKod' | 'stacjaDoKod' | 'kilometry'> | undefined;
   readonly travelClass: 1 | 2;
   readonly traveller: TicketTraveller;
 }

@@ -2,7 +2,7 @@ import { seriesOf } from '../documents/invoice-pdf.ts';
 import { codeText, ticketCode } from '../documents/ticket-code.ts';
 import { additionalFees } from '../reference/additional-fees.ts';
 import type { Books, Transaction } from './books.ts';
-import { type Ticket, ticketSources } from './ticket.ts';
+import { hasCode, type Ticket } from './ticket.ts';
 import { timeText } from './time-text.ts';
 
 /** A ticket with what the books know of it: what is to be paid and until when, its invoice, and whether it was returned. */
@@ -26,10 +26,6 @@ export function ticketAnswer(books: Books, ticket: Ticket) {
     czyMozliwyZwrot: isPaid ? 1 : 0,
     czyMozliwaWymiana: isPaid ? 1 : 0,
   };
-}
-
-export function hasCode({ biletZrodloKod }: Ticket): boolean {
-  return biletZrodloKod !== ticketSources.ticketOffice;
 }
 
 export function transactionAnswer({ number, price, name }: Transaction) {

@@ -6,8 +6,9 @@ import { addLuggage } from './add-luggage.ts';
 import type { Books } from './books.ts';
 import { offerNames } from './offer-names.ts';
 import { type RefusedSale, refusedSale } from './refusals.ts';
+import { registerSeasonTicket } from './register-season-ticket.ts';
 import { registerAbroad, registerAtHome } from './register-ticket.ts';
-import { questionAbroad, questionAtHome } from './registration-questions.ts';
+import { questionAbroad, questionAtHome, seasonQuestion } from './registration-questions.ts';
 import { type SaleCalls, saleCall } from './sale-calls.ts';
 import type { Ticket } from './ticket.ts';
 import { ticketAnswer } from './ticket-answer.ts';
@@ -73,9 +74,14 @@ export function ticketCalls(books: Books, taken: TakenPlaces): SaleCalls<Account
   return new Map([
     [
       'wygenerujBilet',
-      saleCall(questionAtHome, (question, language, traveller: Account) => {
-        return registerAtHome(books, taken, question, language, traveller);
-      }),
+      saleCall(
+        v.variant('biletTyp', [questionAtHome, seasonQuestion]),
+        (question, language, traveller: Account) => {
+          return question.biletTyp === 2
+            ? registerSeasonTicket(books, question, language, traveller)
+            : registerAtHome(books, taken, question, language, traveller);
+        },
+      ),
     ],
     [
       'wygenerujBiletUniwersalny',

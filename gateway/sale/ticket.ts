@@ -103,8 +103,17 @@ export const ticketKinds = {
   season: 1001,
 } as const;
 
-/** Where a ticket was sold. Those of a ticket office lie on a card or on paper, and have no code to show. */
+export function isSeasonTicket({ biletRodzaj }: Ticket): boolean {
+  return biletRodzaj === ticketKinds.season;
+}
+
+/** Where a ticket was sold. */
 export const ticketSources = { app: 0, webShop: 1, ticketOffice: 2 } as const;
+
+/** Tickets of a ticket office lie on a card or on paper. */
+export function hasCode({ biletZrodloKod }: Ticket): boolean {
+  return biletZrodloKod !== ticketSources.ticketOffice;
+}
 
 /** What counts where a ticket says nothing else. */
 export const emptyTicket: Ticket = {
