@@ -90,6 +90,21 @@ for (const subject of subjects) {
   });
 }
 
+test('a paid season ticket shows its days and its route, and is no journey for the calendar', async ({
+  page,
+  gallery,
+}) => {
+  await page.goto(galleryOf(gallery, 'success', 'en'));
+  const sale = (title: string) =>
+    page.locator('section', { has: page.getByRole('heading', { level: 2, name: title, exact: true }) });
+  await expect(sale('There and back').getByRole('button', { name: 'Calendar' })).toHaveCount(2);
+  const season = sale('A season ticket');
+  await expect(season).toContainText('Your new ticket');
+  await expect(season).toContainText('15.01.2027 – 14.02.2027');
+  await expect(season).not.toContainText(/journey|seat|class/i);
+  await expect(season.getByRole('button', { name: 'Calendar' })).toHaveCount(0);
+});
+
 test('an option is chosen with the keyboard alone; Escape leaves it as it was', async ({ page, gallery }) => {
   await page.goto(galleryOf(gallery, 'choices', 'en'));
   const field = page.getByRole('button', { name: /Polski/ });

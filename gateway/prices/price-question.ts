@@ -14,6 +14,9 @@ const section = v.object({
 
 const traveller = v.object({
   kodZakupowyZnizki: wholeNumber,
+  /** The season ticket that a place is for. */
+  biletPodstawowySeria: v.optional(v.pipe(v.string(), v.nonEmpty())),
+  biletPodstawowyNr: v.optional(v.pipe(v.string(), v.digits())),
   dataUrodzenia: v.optional(v.pipe(v.string(), v.isoDate())),
   podrozZOpiekunem: flag,
   typOpiekuna: v.picklist([0, 1, 2]),

@@ -364,12 +364,16 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
 export function payAtOnce(books: Books, ticket: number, podroznyNazwa: string): void {
   const parts = books.partsOf(ticket, 'reserved').filter(({ isFee }) => !isFee);
   const owner = parts[0]?.owner ?? 0;
-  const items = parts.map(({ number: transaction, price: amount }) => ({ transaction, amount }));
-  const payment = books.beginPayment(owner, items);
-  if (typeof payment === 'string') throw new Error(payment);
-  books.takeMoney(payment.number);
-  const told = { podroznyNazwa, platnoscSposobKod: 16, platnoscNr: payment.number };
-  const refusal = books.confirm(owner, payment.transactions, told);
+  const numbers = parts.map(({ number }) => number);
+  let told = { podroznyNazwa, platnoscSposobKod: 0, platnoscNr: 0 };
+  if (parts.some(({ price }) => price > 0)) {
+    const items = parts.map(({ number: transaction, price: amount }) => ({ transaction, amount }));
+    const payment = books.beginPayment(owner, items);
+    if (typeof payment === 'string') throw new Error(payment);
+    books.takeMoney(payment.number);
+    told = { podroznyNazwa, platnoscSposobKod: 16, platnoscNr: payment.number };
+  }
+  const refusal = books.confirm(owner, numbers, told);
   if (refusal) throw new Error(refusal);
 }
 

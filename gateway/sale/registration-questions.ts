@@ -56,12 +56,10 @@ export const seasonQuestion = v.object({
   jezyk: language,
   odcinki: v.tuple([
     v.object({
-      wyjazdData: localTime,
+      ...section.entries,
       stacjaOdKod: wholeNumber,
       stacjaDoKod: wholeNumber,
       pociagNr: v.literal(0),
-      klasa: v.picklist([1, 2]),
-      miejsca: v.tuple([]),
       kilometry: wholeNumber,
     }),
   ]),

@@ -143,6 +143,23 @@ export const byNight: RegisteredSale = {
   exchanged: [],
 };
 
+const commuter: Travel = { ...family, kind: 'season', offer: undefined, passengers: [adult] };
+export const monthly: RegisteredSale = {
+  journey: { kind: 'oneWay', outbound: commuter },
+  travels: [
+    registered(commuter, {
+      biletRodzaj: 1001,
+      ofertaKod: 43,
+      ofertaNazwa: 'Monatskarte, hin und zurück',
+      biletSeria: 'WE',
+      odcinki: [{ stacjaOdKod: 1, stacjaDoKod: 2, klasa: 2 }],
+      waznoscBiletuOd: '2027-01-15 00:00:00',
+      waznoscBiletuDo: '2027-02-14 23:59:59',
+    }),
+  ],
+  exchanged: [],
+};
+
 export const lapsed: RegisteredSale = {
   ...thereAndBack,
   travels: [registered(family, { odcinki: [], czasNaOplacenie: '2026-01-01 08:00:00' })],

@@ -12,10 +12,14 @@ import { openDatabase } from '#store/connection/database';
 import { fetchTables } from '#store/fetch-tables';
 import { placesTypes } from '#store/tables/reference-tables';
 import { storeTicketGroup } from '#store/ticket-store';
-import { byNight, thereAndBack } from './example-sales';
+import { byNight, monthly, thereAndBack } from './example-sales';
 import { Section } from './section';
 
-const sales = { 'There and back': thereAndBack, 'Abroad on one ticket': byNight };
+const sales = {
+  'There and back': thereAndBack,
+  'Abroad on one ticket': byNight,
+  'A season ticket': monthly,
+};
 
 // The gallery starts without the app, and nothing was bought.
 const ready = openDatabase(() => connectInBrowser(() => undefined)).then(async () => {

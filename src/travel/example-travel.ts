@@ -5,7 +5,7 @@ import { offer } from '#records/offers/offer';
 import { internationalSaleDiscount, saleDiscount } from '#records/offers/sale-discount';
 import { type Station, station } from '#records/stations/station';
 import { newPassenger } from './party/passenger';
-import { type DomesticTravel, newTravel } from './travel';
+import { type DomesticTravel, newTravel, type ReservationOnlyTravel } from './travel';
 import type { TravelDefaults } from './travel-defaults';
 
 /** Travels for tests: with one adult, on 10 May 2026 at 8:15. */
@@ -14,6 +14,11 @@ export function exampleTravel(from: Station, to: Station, ...via: readonly Stati
   const travel = newTravel(warsawTime(2026, 5, 10, 8, 15), exampleDefaults.offer, [adult]);
   const viaStations = via.map((place) => ({ station: place, stopMinutes: 10 }));
   return { ...travel, route: { ...travel.route, fromStation: from, toStation: to, viaStations } };
+}
+
+/** The same for the holder of a season ticket, who needs a seat only. */
+export function exampleReservation(travel: DomesticTravel): ReservationOnlyTravel {
+  return { ...travel, kind: 'reservationOnly', seasonTicket: { ticketSeries: 'WE', ticketNo: 33 } };
 }
 
 export const gdansk = exampleStation('Gdańsk', { kod: 7 });

@@ -7,6 +7,7 @@ import type { CompartmentGender, TravelSeatType } from '#records/sale-codes';
 import type { LocalizedNames } from '#records/services/localized-names';
 import type { Station } from '#records/stations/station';
 import { isKnown } from '#records/stations/station-code';
+import type { Ticket } from '#records/tickets/ticket';
 import { domesticFilter, type FacilityFilter } from './facility-filter';
 import type { InternationalPassenger, Passenger } from './party/passenger';
 
@@ -20,7 +21,10 @@ export type InternationalTravel = TravelOf<'international', InternationalOffer, 
 /** What a season ticket is bought for. */
 export type SeasonTravel = TravelOf<'season', SeasonOffer, Passenger>;
 /** A seat for somebody who holds a season ticket. */
-export type ReservationOnlyTravel = TravelOf<'reservationOnly', Offer, Passenger>;
+export type ReservationOnlyTravel = TravelOf<'reservationOnly', Offer, Passenger> & {
+  /** The ticket that the seat is valid with. */
+  readonly seasonTicket: Pick<Ticket, 'ticketSeries' | 'ticketNo'>;
+};
 /** The search for cheap tickets. */
 export type StationPairTravel = TravelOf<'stationPair', Offer, Passenger>;
 

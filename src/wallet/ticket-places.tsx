@@ -101,7 +101,7 @@ function TrainOnItsWay({ section }: { section: TicketSection }) {
   );
 }
 
-function Stations({ from, to }: { from: TicketSection; to: TicketSection }) {
+export function Stations({ from, to }: { from: TicketSection; to: TicketSection }) {
   const nameOf = useStationName();
   return (
     <p>

@@ -2,7 +2,6 @@ import { afterAll, describe, expect, test, vi } from 'vitest';
 import { postSale } from '#core/gateway/sale-api';
 import { logIn } from '#core/session/session';
 import { loadSecureSettings, saveSession, session } from '#core/session/session-store';
-import type { OperatorWindow } from '#platform/payment-operator';
 import { type InvoiceData, noInvoiceData } from '#records/invoice-data';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import { oneOf } from '#store/conditions';
@@ -13,6 +12,7 @@ import { createGateway } from '../../../gateway/app.ts';
 import { toCracow } from '../../../gateway/sale/example-sale.ts';
 import type { Clock } from './clock';
 import { happen } from './drive-purchase';
+import { exampleOperator } from './example-operator';
 import { finishQuietly } from './finish-purchase';
 import { findUnfinished, goOnWith } from './go-on';
 import { payOrder } from './pay-order';
@@ -65,20 +65,6 @@ const clock: Clock = {
   },
 };
 
-/** What somebody does on the pages that the app opens. Whoever just closes one tells the operator nothing. */
-function traveller(pays: boolean): OperatorWindow {
-  return {
-    show: async (page) => {
-      if (!pays) return { result: 'cancel' };
-      const body = new URLSearchParams({ answer: 'pay' });
-      const answer = await reach(new Request(new URL(page, origin), { method: 'POST', body }));
-      const { hash } = new URL(answer.headers.get('Location') ?? '', origin);
-      return { result: 'error', ...Object.fromEntries(new URLSearchParams(hash.slice(1))) };
-    },
-    close: () => {},
-  };
-}
-
 async function holdTicket(request = toCracow()): Promise<PurchaseOrder> {
   const { transactionNo, transactions } = await postSale(request, registeredTicket);
   return {
@@ -102,7 +88,7 @@ async function holdTicket(request = toCracow()): Promise<PurchaseOrder> {
 
 async function buy(order: PurchaseOrder, type: PaymentType, pays = true): Promise<void> {
   const payment = { type, amount: amountOfOrder(order), blikCode: '123456' };
-  await payOrder(order, payment, { clock, operator: traveller(pays) });
+  await payOrder(order, payment, { clock, operator: exampleOperator(pays) });
   await finish();
 }
 

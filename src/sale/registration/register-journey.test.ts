@@ -9,6 +9,9 @@ import type { PriceChoice } from '#records/price-line';
 import { stationCodeOf } from '#records/stations/station-code';
 import { referenceTasks } from '#store/reference-update';
 import { stationDirectory } from '#store/station-directory';
+import { find } from '#store/table';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { findTicketGroups } from '#store/ticket-store';
 import { gateway, requestsTo } from '#test-device';
 import { withConnection } from '#travel/change-travel';
 import { withPriceChoice } from '#travel/composition/change-class';
@@ -28,6 +31,10 @@ import {
 import { connectionSearchRequest } from '#travel/search-request';
 import { currentPurchase } from '#travel/settle';
 import { type AdditionalTicket, emptyRoute } from '#travel/travel';
+import { orderOf } from '../payment/payment-order';
+import { exampleOperator } from '../purchase/example-operator';
+import { finishQuietly } from '../purchase/finish-purchase';
+import { payOrder } from '../purchase/pay-order';
 import { cancelSale, registerJourney } from './register-journey';
 import { amountOf, ticketsOf } from './registered-sale';
 
@@ -112,16 +119,44 @@ test('what comes along is registered with each way, and its price is part of the
   expect(new Set(await states())).toEqual(new Set(['cancelled']));
 });
 
-test('a place for the holder of a season ticket is held, and given up as what it is', async () => {
+test('a season ticket is bought and lies on the device, and gets a place on a train', async () => {
   const { outbound } = (await compose(krakow, [secondClass])).journey;
-  if (outbound.kind !== 'domestic') throw new Error('Kraków is at home');
-  const journey: Journey = { kind: 'oneWay', outbound: { ...outbound, kind: 'reservationOnly' } };
+  if (outbound.kind !== 'domestic' || !outbound.connection) throw new Error('Kraków is at home');
+  const [offer] = await find(seasonOffers, { code: 42 });
+  const { connection } = outbound;
+  const route = connection.legs.map((leg) => ({ ...leg, trainNumber: 0, distanceKm: 240 }));
+  const season = { ...outbound, kind: 'season', offer, connection: { ...connection, legs: route } } as const;
+  const bought = await registerJourney(
+    { kind: 'oneWay', outbound: season },
+    { there: undefined, back: undefined },
+  );
+  const payment = { type: 'P24WebView', amount: amountOf(bought), blikCode: '' } as const;
+  const tools = { clock: { now: Date.now, wait: async () => {} }, operator: exampleOperator(true) };
+  const payer = { clientEmail: 'anna.nowak@example.com', deviceId: 'device' };
+  const order = { ...orderOf(bought, { name: 'Anna Nowak' }), ...payer };
+  const { purchase } = await payOrder(order, payment, tools);
+  if (purchase.state !== 'paid') throw new Error(`The season ticket is ${purchase.state}`);
+  expect(await finishQuietly(purchase)).toBe(true);
+  const [group] = await findTicketGroups({ userId: order.userId });
+  expect(group?.tickets).toMatchObject([{ variant: 'season', travelerName: 'Anna Nowak' }]);
+
+  const [seasonTicket] = group?.tickets ?? [];
+  if (!seasonTicket) return;
+  const journey: Journey = {
+    kind: 'oneWay',
+    outbound: { ...outbound, kind: 'reservationOnly', seasonTicket },
+  };
   const chosen = await chosenLines({ ...newPurchase(now()), journey });
   const sale = await registerJourney(journey, chosen);
   expect(amountOf(sale)).toBe(chosen.there?.price.gross);
+  expect(sale.travels[0].ticket).toMatchObject({
+    variant: 'seasonReservation',
+    parentTicketNo: seasonTicket.ticketNo,
+    sections: [{ seats: [{}] }],
+  });
   await cancelSale(sale);
   expect(await requestsTo('/Sprzedaz').at(-1)?.json()).toMatchObject({ metoda: 'anulujRezerwacje' });
-  expect(await states()).toEqual(['cancelled']);
+  expect(await states()).toEqual(['paid', 'cancelled']);
 });
 
 const refused = { body: { bledy: [{ kod: 7, typ: 0, opisy: [], drukuj: true }] } };

@@ -22,13 +22,14 @@ export function requestAtHome(travel: TravelAtHome, exchanged: readonly Ticket[]
   const { connection, priceLine, offer, passengers, seatPreferences } = travel;
   if (!connection || !priceLine) throw new Error('A travel without a train or a class can’t be registered');
   const isExchange = exchanged.length > 0;
+  const seasonTicket = travel.kind === 'reservationOnly' ? travel.seasonTicket : undefined;
   return {
     metoda: 'wygenerujBilet',
     biletTyp: ticketTypeCodes[ticketTypes[travel.kind]],
     ofertaKod: offer?.code ?? offerCodes.regular,
     liczbaRowerow: countOf(travel, 'bike'),
-    biletPodstawowySeria: '',
-    biletPodstawowyNr: 0,
+    biletPodstawowySeria: seasonTicket?.ticketSeries ?? '',
+    biletPodstawowyNr: seasonTicket?.ticketNo ?? 0,
     jezyk: currentLanguage().toUpperCase(),
     odcinki: connection.legs.map((leg, place) => ({
       wyjazdData: formatApiDate(leg.departure),

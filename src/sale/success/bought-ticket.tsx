@@ -9,7 +9,7 @@ import { type PlacesType, placeKindCodes } from '#records/trains/place';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import type { Way } from '#travel/purchase';
-import { TicketPlaces } from '#wallet/ticket-places';
+import { Stations, TicketPlaces } from '#wallet/ticket-places';
 import { type TicketWay, waysOf } from '#wallet/ticket-ways';
 
 interface Props {
@@ -24,7 +24,8 @@ interface Props {
 export function BoughtTicket({ ticket, way, children }: Props) {
   const types = useRows(placesTypes);
   const [there, back] = waysOf(ticket);
-  if (!there) {
+  if (!there || ticket.variant === 'season') {
+    const [route] = ticket.sections;
     return (
       <SectionCard title={ticket.offerName}>
         {ticket.validFrom && ticket.validTo && (
@@ -32,6 +33,7 @@ export function BoughtTicket({ ticket, way, children }: Props) {
             {formatDate(ticket.validFrom)} – {formatDate(ticket.validTo)}
           </p>
         )}
+        {route && <Stations from={route} to={route} />}
         {children}
       </SectionCard>
     );

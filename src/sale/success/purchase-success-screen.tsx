@@ -25,9 +25,10 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   const bought = useBoughtTickets(order, isDone('download'));
   const isExchange = order.exchanged.length > 0;
   const isExchanged = isExchange && isDone('exchange');
-  const titleOfExchange = isExchanged ? 'yourTicketWasExchanged' : 'yourNewTicket';
+  const titleOfTicket = isExchanged ? 'yourTicketWasExchanged' : 'yourNewTicket';
+  const isNewJourney = !isExchange && sale.travels[0].travel.kind !== 'season';
   return (
-    <Page title={t(isExchange ? titleOfExchange : 'thankYouForTicketsPayment')} onClose={() => answer()}>
+    <Page title={t(isNewJourney ? 'thankYouForTicketsPayment' : titleOfTicket)} onClose={() => answer()}>
       <PurchaseProgress order={order} tasks={tasks} bought={bought} />
       <div className={styles.tickets}>
         {sale.travels.map((registered, place) => {

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { money, vatOf } from '#records/money';
 import { registeredTicket } from '#records/tickets/read-ticket';
-import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { exampleReservation, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { salePrice } from './sale-price';
 
 const travel = exampleTravel(gdansk, poznan);
@@ -58,7 +58,7 @@ test('a mere reservation is named by all that is sold with it', () => {
   const transakcjeNr = ['A', 'B', 'A'].map((nazwaOferty) => ({ transakcjaNr: 1, cena: 100, nazwaOferty }));
   const reservation = {
     ...registered({ transakcjeNr }),
-    travel: { ...travel, kind: 'reservationOnly' },
+    travel: exampleReservation(travel),
   } as const;
   expect(salePrice({ travels: [reservation] }).offer).toBe('A / B');
 });

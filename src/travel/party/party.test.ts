@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { polishOnly } from '#records/services/localized-names';
 import { withRoute } from '#travel/change-route';
 import { exampleTariff } from '#travel/example-tariff';
-import { berlin, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { berlin, exampleReservation, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import type { Travel } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
 import { canJoin, countOf, withOneLess, withOneMore, withOtherAge } from './party';
@@ -37,7 +37,7 @@ test('adults begin with the full fare; which discount a child has at home must b
     discount: { age: 'child', evaPrefix: 80, offer: -1 },
     sharedPlace: 'separate',
   });
-  const reserved = joinTimes(1, 'child', { ...travel, kind: 'reservationOnly' });
+  const reserved = joinTimes(1, 'child', exampleReservation(travel));
   expect(reserved.passengers.at(-1)?.discount?.name).toEqual(polishOnly('Rezerwacja'));
 });
 

@@ -5,7 +5,14 @@ import { foundConnections } from '#records/connections/connection';
 import type { PriceCheckRequest } from '#records/sale-requests/search-requests';
 import { gateway, requestsTo } from '#test-device';
 import { withRoute } from '#travel/change-route';
-import { berlin, exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import {
+  berlin,
+  exampleDefaults,
+  exampleReservation,
+  exampleTravel,
+  gdansk,
+  poznan,
+} from '#travel/example-travel';
 import { connectionSearchRequest } from '#travel/search-request';
 import type { Travel } from '#travel/travel';
 import { linesOf } from './connection-prices';
@@ -86,7 +93,7 @@ test('a place for the holder of a season ticket has a price of its own', async (
     return linesOf(price)[0]?.price.gross ?? 0;
   };
   const ticket = await priceOf(domestic);
-  const reservation = await priceOf({ ...domestic, kind: 'reservationOnly' });
+  const reservation = await priceOf(exampleReservation(domestic));
   expect(reservation).toBeGreaterThan(0);
   expect(reservation).toBeLessThan(ticket);
 });

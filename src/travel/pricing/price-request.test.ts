@@ -4,6 +4,7 @@ import {
   berlin,
   exampleConnection,
   exampleDefaults,
+  exampleReservation,
   exampleTravel,
   gdansk,
   poznan,
@@ -17,6 +18,12 @@ test('a train without a number and a station without a code are asked for as suc
   const { odcinki } = priceCheckRequest(domestic, exampleConnection);
   const section = { wyjazdData: '2026-05-10 09:00:00', stacjaOdKod: null, stacjaDoKod: null, kilometry: 0 };
   expect(JSON.parse(JSON.stringify(odcinki))).toEqual([section, section]);
+});
+
+test('a place is asked for with the season ticket that it is for', () => {
+  const { biletTyp, podrozni } = priceCheckRequest(exampleReservation(domestic), exampleConnection);
+  expect(biletTyp).toBe(3);
+  expect(podrozni).toMatchObject([{ biletPodstawowySeria: 'WE', biletPodstawowyNr: '33' }]);
 });
 
 test('abroad a child is named with its age and its carer', () => {

@@ -42,7 +42,7 @@ export function priceCheckRequest(
     podrozni:
       travel.kind === 'international'
         ? travel.passengers.map(internationalPassenger)
-        : travel.passengers.map(passenger),
+        : travel.passengers.map((person) => ({ ...passenger(person), ...seasonTicketOf(travel) })),
     ofertaKod:
       travel.kind === 'reservationOnly' || travel.kind === 'international' ? 0 : (travel.offer?.code ?? 0),
     biletTyp: ticketTypeCodes[ticketTypes[travel.kind]],
@@ -87,6 +87,12 @@ function passenger({ discount }: Passenger): PriceCheckPassenger {
     typBiletuOpiekuna: 0,
     wspolneMiejsce: 0,
   };
+}
+
+function seasonTicketOf(travel: Travel): Partial<PriceCheckPassenger> {
+  if (travel.kind !== 'reservationOnly') return {};
+  const { ticketSeries, ticketNo } = travel.seasonTicket;
+  return { biletPodstawowySeria: ticketSeries, biletPodstawowyNr: String(ticketNo) };
 }
 
 /** Abroad the price depends on the age, and not on a discount. */

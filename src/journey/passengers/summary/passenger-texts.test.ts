@@ -3,7 +3,14 @@ import { setLanguage } from '#core/texts/translations';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import { fromLanguageMap, polishOnly } from '#records/services/localized-names';
 import { withRoute } from '#travel/change-route';
-import { berlin, exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import {
+  berlin,
+  exampleDefaults,
+  exampleReservation,
+  exampleTravel,
+  gdansk,
+  poznan,
+} from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
 import type { Travel } from '#travel/travel';
 import { discountTexts, discountTextsWithAge, newDiscounts, partyText } from './passenger-texts';
@@ -31,7 +38,7 @@ const abroad = withRoute(
 
 test.each<[string, Travel, readonly string[]]>([
   ['a party, in the order of its discounts', travel, ['2x Student', '1x Normalny']],
-  ['a seat for a season ticket', { ...travel, kind: 'reservationOnly' }, ['1x Rezerwacja']],
+  ['a seat for a season ticket', exampleReservation(travel), ['1x Rezerwacja']],
   ['a journey abroad', abroad, ['1x Dorosły']],
   [
     'a name that just fits',
@@ -56,7 +63,7 @@ test.each<[Travel, string]>([
     { ...travel, passengers: [student, newPassenger<SaleDiscount>('child', undefined)] },
     '1 osoba dorosła, 1 dziecko',
   ],
-  [{ ...travel, kind: 'reservationOnly' }, 'Rezerwacja'],
+  [exampleReservation(travel), 'Rezerwacja'],
 ])('one line tells who travels (%#)', (shown, text) => {
   expect(partyText(shown).replaceAll('\u00a0', ' ')).toBe(text);
 });
