@@ -145,6 +145,8 @@ export default defineConfig({
   test: {
     include: ['{src,gateway,i18n}/**/*.test.{ts,tsx}'],
     setupFiles: ['src/test-device.ts'],
+    // Most tests count what they buy themselves.
+    env: { STAND_IN_TICKETS: 'no' },
     silent: 'passed-only',
     // A busy machine takes several times as long as a free one.
     testTimeout: 20_000,

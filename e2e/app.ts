@@ -6,6 +6,9 @@ export { expect };
 // No test has to wait for a bank.
 process.env.STAND_IN_BANK_SECONDS = '0';
 
+// Most tests count what they buy themselves. The others begin with `gateway.beginAnew({ hasTickets: true })`.
+process.env.STAND_IN_TICKETS = 'no';
+
 export const dist = new URL('../dist', import.meta.url).pathname;
 
 /** No night break near, whatever the clock says. */

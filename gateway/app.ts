@@ -10,6 +10,7 @@ import { companyRegister } from './company-register/company-register.ts';
 import { invoiceDocuments, ticketDocuments } from './documents/document-calls.ts';
 import { faultCalls } from './faults/fault-calls.ts';
 import { createFaults, type Faults } from './faults/faults.ts';
+import { languageOf } from './language.ts';
 import type { Mail } from './mail/mail.ts';
 import { mailPage } from './mail/mail-page.ts';
 import { apiKeys, refuseInvalidApiKey } from './operator/api-keys.ts';
@@ -31,13 +32,15 @@ import { ticketCalls } from './sale/ticket-calls.ts';
 import { seatMapPictures } from './seat-maps/seat-map-pictures.ts';
 import { seatMapService } from './seat-maps/seat-map-service.ts';
 import { serverError } from './server-error.ts';
-import { readSettings } from './settings.ts';
+import { readSettings, type Settings } from './settings.ts';
 import { signedInTraveller } from './sign-in/signed-in-traveller.ts';
 import { tokenService } from './sign-in/token-service.ts';
 import { createTokens } from './sign-in/tokens.ts';
 import { ticketHunterPictures, ticketHunters } from './ticket-hunters/ticket-hunters.ts';
 import { timetableService } from './timetable/timetable-service.ts';
 import { trainInformation } from './timetable/train-information.ts';
+import { createFirstTickets } from './wallet/first-tickets.ts';
+import { transportDocumentCalls, walletCalls } from './wallet/wallet-calls.ts';
 import { ideaList } from './web-content/idea-list.ts';
 import { webSite } from './web-content/web-site.ts';
 import { webShop } from './web-shop/web-shop.ts';
@@ -45,8 +48,11 @@ import { webShop } from './web-shop/web-shop.ts';
 export interface Gateway {
   fetch: (request: Request) => Promise<Response>;
   faults: Faults;
-  /** Forgets all that its callers have changed: accounts, sessions and whatever else it remembers. */
-  beginAnew: () => void;
+  /**
+   * Forgets all that its callers have changed: accounts, sessions and whatever else it remembers. A test can ask for travellers
+   * who have tickets.
+   */
+  beginAnew: (settings?: Partial<Pick<Settings, 'hasTickets'>>) => void;
 }
 
 /** In bytes. All that is kept of a call comes in its body, and no call of the app needs more. */
@@ -71,18 +77,19 @@ export function createGateway(): Gateway {
   return {
     fetch: async (request) => server.fetch(request),
     faults,
-    beginAnew: () => {
-      app = createApp(settings, faults);
+    beginAnew: (changed) => {
+      app = createApp({ ...settings, ...changed }, faults);
     },
   };
 }
 
 /** The services, with the memory that they share. */
-function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
+function createApp(settings: Settings, faults: Faults) {
   const accounts = createAccounts();
   const mails: Mail[] = [];
   const takenPlaces: TakenPlaces = new Set();
   const books = createBooks(takenPlaces, settings.holdingTime);
+  const giveFirstTickets = createFirstTickets(books, takenPlaces);
   const payments = createPayments(books, settings.bankPauses);
   const tokens = createTokens(settings.tokenSecret, accounts);
 
@@ -105,11 +112,17 @@ function createApp(settings: ReturnType<typeof readSettings>, faults: Faults) {
     .route('/server/public/endpoint/Aktualizacja', updateService())
     .route('/server/public/endpoint/Pociagi', timetableService())
     .route('/server/public/endpoint/Sprzedaz', saleService(priceCalls))
-    .use('/server/private/*', signedInTraveller(tokens))
+    .use('/server/private/*', signedInTraveller(tokens), (c, next) => {
+      if (settings.hasTickets) giveFirstTickets(c.var.traveller, languageOf(c.req.raw));
+      return next();
+    })
     .route(
       '/server/private/endpoint/Sprzedaz',
-      saleService(new Map([...ticketCalls(books, takenPlaces), ...ticketDocuments(books)])),
+      saleService(
+        new Map([...ticketCalls(books, takenPlaces), ...ticketDocuments(books), ...walletCalls(books)]),
+      ),
     )
+    .route('/server/private/endpoint/Dokumenty', saleService(transportDocumentCalls(books)))
     .route(
       '/server/private/endpoint/Faktury',
       saleService(new Map([...invoiceCalls(books), ...invoiceDocuments(books)])),

@@ -21,6 +21,10 @@ const settings = v.pipe(
     VITE_API_KEYS_AES_IV: bytes16,
     VITE_MERCHANT_ID: v.string(),
     STAND_IN_TOKEN_SECRET: v.pipe(v.string(), v.nonEmpty()),
+    STAND_IN_TICKETS: v.pipe(
+      v.picklist(['yes', 'no']),
+      v.transform((answer) => answer === 'yes'),
+    ),
     STAND_IN_HOLDING_SECONDS: v.pipe(v.string(), v.toNumber(), v.minValue(1)),
     STAND_IN_BANK_SECONDS: seconds,
     STAND_IN_SLOW_BANK_SECONDS: seconds,
@@ -37,6 +41,8 @@ const settings = v.pipe(
     apiKeysCipher: { key: environment.VITE_API_KEYS_AES_KEY, iv: environment.VITE_API_KEYS_AES_IV },
     merchant: environment.VITE_MERCHANT_ID,
     tokenSecret: environment.STAND_IN_TOKEN_SECRET,
+    /** Whether travellers have tickets from the start. */
+    hasTickets: environment.STAND_IN_TICKETS,
     /** In milliseconds: how long places are held for a payment to begin. */
     holdingTime: 1000 * environment.STAND_IN_HOLDING_SECONDS,
     /** In milliseconds: how long banks think about a BLIK code. */
@@ -46,6 +52,8 @@ const settings = v.pipe(
     },
   })),
 );
+
+export type Settings = v.InferOutput<typeof settings>;
 
 /** Environment variables win over `.env.local`, which wins over `.env`. */
 export function readSettings() {

@@ -1,7 +1,27 @@
 import { Temporal } from 'temporal-polyfill';
 
+/** Set while something is done as at another time. */
+let pretended: number | undefined;
+
+/** In milliseconds since 1970. */
+export function currentTime(): number {
+  return pretended ?? Date.now();
+}
+
+/** Does something as at another time: travellers who have had tickets for long bought them then. */
+export function doneAt<Result>(time: number, act: () => Result): Result {
+  pretended = time;
+  try {
+    return act();
+  } finally {
+    pretended = undefined;
+  }
+}
+
 export function warsawNow(): Temporal.PlainDateTime {
-  return Temporal.Now.plainDateTimeISO('Europe/Warsaw');
+  return Temporal.Instant.fromEpochMilliseconds(currentTime())
+    .toZonedDateTimeISO('Europe/Warsaw')
+    .toPlainDateTime();
 }
 
 /** "2026-03-04 10:15:00" */

@@ -6,6 +6,8 @@ interface DemonstrationAccount {
   account: Account;
   /** What the account is good for trying out. */
   about: string;
+  /** Whether there are tickets in it from the start. */
+  hasTickets?: true;
 }
 
 const registeredAt = '2024-03-04 10:15:00';
@@ -26,7 +28,8 @@ const childFromFour = { type: 'CHILD', code: 1770, railwayCompanyCode: null, rai
 /** Their passwords are public: the server prints them when it starts. */
 export const demonstrationAccounts: readonly DemonstrationAccount[] = [
   {
-    about: 'travel profiles and a company for invoices, in Polish',
+    about: 'tickets of every kind, travel profiles and a company for invoices, in Polish',
+    hasTickets: true,
     account: {
       id: 1001,
       firstName: 'Anna',

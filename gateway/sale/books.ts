@@ -1,9 +1,11 @@
 import type { TakenPlaces } from '../availability/free-places.ts';
+import { currentTime } from '../warsaw-time.ts';
 import type { RefusedSale } from './refusals.ts';
 import type { Ticket } from './ticket.ts';
 import { timeText } from './time-text.ts';
 
-export type TransactionState = 'reserved' | 'paid' | 'cancelled' | 'refunded' | 'lapsed';
+/** While a ticket is returning, somebody looks at it before the money goes back. */
+export type TransactionState = 'reserved' | 'paid' | 'cancelled' | 'returning' | 'refunded' | 'lapsed';
 
 /** Whatever has a number and a price of its own: a ticket, the dogs or the luggage added to it, or a fee. */
 export interface Transaction {
@@ -64,6 +66,14 @@ export interface SoldTicket {
   readonly places: readonly string[];
   /** Whether it was bought in place of another one. */
   readonly isExchange: boolean;
+  /** Of a journey that was sold on several tickets, the number of the first one, which this one isn't. */
+  readonly continues?: number;
+}
+
+/** What a traveller has bought at once, by its first ticket. */
+export interface Purchase {
+  readonly ticket: Ticket;
+  readonly isReturned: boolean;
 }
 
 export interface Invoice {
@@ -89,13 +99,18 @@ export interface InvoiceBuyer {
 
 export type Books = ReturnType<typeof createBooks>;
 
+const bought: readonly TransactionState[] = ['paid', 'returning', 'refunded'];
+
 /** Of the time that places are held: so much more for a payment that has begun in time. */
 const extension = 1 / 3;
 
 /** What the operator keeps of a ticket that is returned without another one in its place. */
 const deduction = 0.1;
 
-const numbersSince = Date.UTC(2026, 0);
+/** The owner of what was sold at a ticket office and lies in no account. */
+const nobody = 0;
+
+const numbersSince = Date.UTC(2024, 0);
 
 /**
  * What the stand-in has sold, and the money for it. Whatever was registered ends as paid, cancelled or lapsed, and only what
@@ -106,12 +121,14 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
   const tickets = new Map<number, SoldTicket>();
   const payments = new Map<number, Payment>();
   const invoices: Invoice[] = [];
-  // They go on from the clock, so that books that begin anew give no number twice.
-  let lastNumber = Math.floor((Date.now() - numbersSince) / 1000);
+  const given = new Set<number>();
 
+  /** Numbers follow the clock. So books that begin anew give none twice, and the same one to what was bought long before. */
   function nextNumber(): number {
-    lastNumber += 1;
-    return lastNumber;
+    let number = Math.floor((currentTime() - numbersSince) / 1000);
+    while (given.has(number)) number += 1;
+    given.add(number);
+    return number;
   }
 
   function partsOf(purchase: number, state?: TransactionState): readonly Transaction[] {
@@ -141,13 +158,13 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     });
   }
 
-  function leave(transaction: Transaction, state: 'cancelled' | 'refunded' | 'lapsed'): void {
+  function leave(transaction: Transaction, state: Exclude<TransactionState, 'reserved' | 'paid'>): void {
     transaction.state = state;
     for (const place of tickets.get(transaction.number)?.places ?? []) taken.delete(place);
   }
 
   function move(payment: Payment, amount: number, by: Movement['by']): void {
-    payment.movements.push({ amount, at: Date.now(), by });
+    payment.movements.push({ amount, at: currentTime(), by });
   }
 
   function add(transaction: Omit<Transaction, 'number' | 'state'>, number = nextNumber()): Transaction {
@@ -159,6 +176,12 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
   function changeTicket(purchase: number, change: Partial<Ticket>): void {
     const sold = tickets.get(purchase);
     if (sold) tickets.set(purchase, { ...sold, ticket: { ...sold.ticket, ...change } });
+  }
+
+  /** All tickets of a journey, by the number of any of them. */
+  function journeyOf(number: number): readonly SoldTicket[] {
+    const first = tickets.get(number)?.continues ?? number;
+    return [...tickets].flatMap(([one, sold]) => (one === first || sold.continues === first ? sold : []));
   }
 
   /** Why these can't be paid, or not by themselves. */
@@ -178,7 +201,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
 
     /** Brings the books up to date. It is done before each call, as nothing happens by itself in between. */
     settle: (): void => {
-      const now = Date.now();
+      const now = currentTime();
       for (const transaction of transactions.values()) {
         if (transaction.state === 'reserved' && heldUntil(transaction) <= now) leave(transaction, 'lapsed');
       }
@@ -199,7 +222,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       const { transakcjaNr: number, ofertaNazwa: name, cena: price } = sold.ticket;
       tickets.set(number, sold);
       for (const place of sold.places) taken.add(place);
-      const deadline = Date.now() + holdingTime;
+      const deadline = currentTime() + holdingTime;
       return add({ owner, purchase: number, isFee: false, name, price, deadline }, number);
     },
 
@@ -217,6 +240,29 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     },
 
     partsOf,
+
+    journeyOf,
+
+    /** Makes a ticket the next one of the journey that begins with another ticket. */
+    continueJourney: (first: number, next: number): void => {
+      const sold = tickets.get(next);
+      if (sold) tickets.set(next, { ...sold, continues: first });
+    },
+
+    /** What the traveller has paid, whether or not it was returned since. */
+    purchasesOf: (owner: number): readonly Purchase[] => {
+      return [...tickets].flatMap(([number, { ticket, continues }]) => {
+        const transaction = transactions.get(number);
+        if (transaction?.owner !== owner || !bought.includes(transaction.state)) return [];
+        if (continues !== undefined) return [];
+        return { ticket, isReturned: journeyOf(number).every((one) => one.ticket.zwrotData !== '') };
+      });
+    },
+
+    /** Takes a ticket out of the traveller's account. It stays valid for whoever holds it. */
+    leaveAccount: (number: number): void => {
+      for (const part of partsOf(number)) transactions.set(part.number, { ...part, owner: nobody });
+    },
 
     /** The traveller's own ticket, by the number of its transaction. */
     ownTicket: (owner: number, number: number) => {
@@ -241,7 +287,8 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     cancel: (owner: number, number: number): RefusedSale | undefined => {
       const [ticket] = ownOnes(owner, [number]) ?? [];
       if (ticket?.purchase !== number) return 'unknownTicket';
-      if (ticket.state === 'paid' || ticket.state === 'refunded') return ticket.state;
+      const { state } = ticket;
+      if (state === 'paid' || state === 'returning' || state === 'refunded') return state;
       for (const part of partsOf(number, 'reserved')) leave(part, 'cancelled');
       return undefined;
     },
@@ -254,7 +301,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       const refusal = whyNotPayable(wanted);
       if (refusal) return refusal;
       if (isPaidFor(numbers)) return 'paid';
-      const now = Date.now();
+      const now = currentTime();
       if (wanted.some(({ deadline }) => deadline <= now)) return 'lapsed';
       const hasPrice = ({ transaction, amount }: PaymentItem) =>
         transactions.get(transaction)?.price === amount;
@@ -278,7 +325,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     takeMoney: (number: number): boolean => {
       const payment = payments.get(number);
       const isHeld = payment?.transactions.every((one) => transactions.get(one)?.state === 'reserved');
-      if (payment?.state !== 'open' || !isHeld || payment.openUntil <= Date.now()) return false;
+      if (payment?.state !== 'open' || !isHeld || payment.openUntil <= currentTime()) return false;
       if (isPaidFor(payment.transactions)) return false;
       payment.state = 'taken';
       move(payment, payment.amount, 'traveller');
@@ -324,6 +371,11 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       return undefined;
     },
 
+    /** Takes a valid ticket back, and leaves the money for later. */
+    beginReturn: (number: number): void => {
+      for (const part of partsOf(number, 'paid')) if (!part.isFee) leave(part, 'returning');
+    },
+
     /** Gives the price of a valid ticket back: all of it in an exchange, else less what the operator keeps. */
     returnTicket: (owner: number, number: number, newNumber: number | null): number | RefusedSale => {
       const ticket = ownOnes(owner, [number])?.find(({ purchase }) => purchase === number);
@@ -338,7 +390,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       const price = returned.reduce((sum, part) => sum + part.price, 0);
       const amount = newNumber === null ? Math.round(price * (1 - deduction)) : price;
       for (const part of returned) leave(part, 'refunded');
-      changeTicket(number, { zwrotData: timeText(Date.now()), zwrotKwota: amount });
+      changeTicket(number, { zwrotData: timeText(currentTime()), zwrotKwota: amount });
       const payment = [...payments.values()].find((one) => one.isSpent && one.transactions.includes(number));
       if (payment) move(payment, -amount, 'return');
       return amount;
@@ -353,7 +405,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     /** Issues an invoice for tickets that have none. */
     invoice: (owner: number, buyer: InvoiceBuyer, invoiced: readonly Ticket[]): Invoice => {
       const number = String(invoices.length + 1).padStart(7, '0');
-      const invoice = { series: 'FVK', number, owner, issuedAt: Date.now(), buyer, tickets: invoiced };
+      const invoice = { series: 'FVK', number, owner, issuedAt: currentTime(), buyer, tickets: invoiced };
       invoices.push(invoice);
       return invoice;
     },

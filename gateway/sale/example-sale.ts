@@ -9,6 +9,7 @@ import { createAccounts } from '../accounts/account.ts';
 import type { TakenPlaces } from '../availability/free-places.ts';
 import { invoiceDocuments, ticketDocuments } from '../documents/document-calls.ts';
 import { findTrain } from '../timetable/trains.ts';
+import { transportDocumentCalls, walletCalls } from '../wallet/wallet-calls.ts';
 import { createBooks, payAtOnce } from './books.ts';
 import { invoiceCalls } from './invoice-calls.ts';
 import type { SaleCalls } from './sale-calls.ts';
@@ -44,7 +45,7 @@ export function exampleSale() {
       return response.json();
     };
   };
-  const tickets = new Map([...ticketCalls(books, taken), ...ticketDocuments(books)]);
+  const tickets = new Map([...ticketCalls(books, taken), ...ticketDocuments(books), ...walletCalls(books)]);
   const invoices = new Map([...invoiceCalls(books), ...invoiceDocuments(books)]);
   const ask = service(tickets, anna);
 
@@ -68,6 +69,7 @@ export function exampleSale() {
     owner: anna.id,
     ask,
     askAsOther: service(tickets, other),
+    askForDocument: service(transportDocumentCalls(books), anna),
     askForInvoice: service(invoices, anna),
     askOtherForInvoice: service(invoices, other),
     hold,

@@ -38,6 +38,13 @@ const refusals = {
     UA: 'Цей квиток уже повернуто.',
     RU: 'Этот билет уже возвращён.',
   }),
+  returning: travellerMessage(49, {
+    PL: 'Zwrot tego biletu już trwa.',
+    EN: 'This ticket is already being returned.',
+    DE: 'Dieses Ticket wird schon zurückgegeben.',
+    UA: 'Цей квиток уже повертають.',
+    RU: 'Этот билет уже возвращают.',
+  }),
   notPaid: travellerMessage(35, {
     PL: 'Ten bilet nie jest jeszcze zapłacony.',
     EN: 'This ticket isn’t paid yet.',
@@ -73,12 +80,20 @@ const refusals = {
     UA: 'Ваш абонемент не діє в день цієї поїздки.',
     RU: 'Ваш абонемент не действует в день этой поездки.',
   }),
+  nameChanged: travellerMessage(47, {
+    PL: 'Na tym bilecie dane podróżnego można zmienić tylko raz, a to już się stało.',
+    EN: 'The name on this ticket can be changed only once, and that has been done.',
+    DE: 'Der Name auf diesem Ticket lässt sich nur einmal ändern, und das ist schon geschehen.',
+    UA: 'Ім’я в цьому квитку можна змінити лише один раз, і це вже зроблено.',
+    RU: 'Имя в этом билете можно изменить только один раз, и это уже сделано.',
+  }),
   incomplete: saleMessage(40, 'Bilet trzeba opłacić razem z psami i bagażem, które do niego należą.'),
   otherAmount: saleMessage(41, 'Kwota nie zgadza się z ceną.'),
   noMoney: saleMessage(42, 'Za te transakcje nie ma takiej wpłaty.'),
   notPrinted: saleMessage(45, 'Bilet z kasy jest na karcie albo na papierze.'),
   unknownPayment: saleMessage(43, 'Nie ma takiej płatności.'),
   isSpent: saleMessage(44, 'Za tę płatność wydano ważne bilety. Można je tylko zwrócić.'),
+  otherDiscount: saleMessage(48, 'Na tym bilecie nie można zmienić zniżki na tę.'),
 };
 
 export type RefusedSale = keyof typeof refusals;

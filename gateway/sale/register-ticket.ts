@@ -9,7 +9,7 @@ import { refused } from '../prices/refusals.ts';
 import { notesOn } from '../prices/train-notes.ts';
 import { operatorCard } from '../reference/season-tickets/season-tickets.ts';
 import type { Ride } from '../timetable/trains.ts';
-import { dateTimeText, warsawNow } from '../warsaw-time.ts';
+import { currentTime, dateTimeText, warsawNow } from '../warsaw-time.ts';
 import type { Books } from './books.ts';
 import { luggagePrice, vatIn, vatRate } from './luggage-prices.ts';
 import { offerNames } from './offer-names.ts';
@@ -44,7 +44,7 @@ export function registerAtHome(
   const rides = ridesOf(sections);
   const party = travellers.map(({ kodZakupowyZnizki }) => ({ ...alone, kodZakupowyZnizki }));
   const asked = { ...question, podrozni: party, powrot: false, opcjonalnie: false };
-  const told = pricesFor(asked, rides, Date.now(), language);
+  const told = pricesFor(asked, rides, currentTime(), language);
   if ('refusal' in told) return refused(told.refusal, 0);
   const season = isReservation ? findSeasonTicket(books, owner, question, rides) : undefined;
   if (typeof season === 'string') return refusedSale(season);

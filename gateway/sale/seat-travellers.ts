@@ -6,6 +6,7 @@ import { locationOf } from '../rolling-stock/place-location.ts';
 import { type TrainPlace, trainSetOf } from '../rolling-stock/train-sets.ts';
 import { equipmentOf } from '../timetable/equipment.ts';
 import type { Ride } from '../timetable/trains.ts';
+import { currentTime } from '../warsaw-time.ts';
 import { choosePlaces, missingPlaces, type PlaceWish } from './choose-places.ts';
 import type { PlaceQuestion, SectionQuestion } from './registration-questions.ts';
 import type { TicketPlace } from './ticket.ts';
@@ -26,7 +27,7 @@ export function seatTravellers(
   const wishes = wished.map((question) => wishOf(question, all));
   // The berths of a journey are sold with seats on its other trains.
   const kindHere = equipmentOf(train).placeKinds.includes(kind) ? kind : seat;
-  const free = freePlaces(train, Date.now(), taken).filter((place) => {
+  const free = freePlaces(train, currentTime(), taken).filter((place) => {
     return place.kind === kindHere && place.travelClass === travelClass;
   });
   const refusal = missingPlaces(free, wishes);

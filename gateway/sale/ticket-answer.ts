@@ -23,6 +23,7 @@ export function ticketAnswer(books: Books, ticket: Ticket) {
     fakturaKorektaSeria: invoice && ticket.zwrotData ? seriesOf.correction : '',
     fakturaKorektaNr: invoice && ticket.zwrotData ? invoice.number : '',
     kod2D: isPaid && hasCode(ticket) ? ticketCode(codeText(ticket)) : '',
+    zwrotRozpoczety: main?.state === 'returning' ? 1 : 0,
     czyMozliwyZwrot: isPaid ? 1 : 0,
     czyMozliwaWymiana: isPaid ? 1 : 0,
   };

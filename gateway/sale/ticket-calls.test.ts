@@ -148,11 +148,6 @@ test.each<[string, (sale: Sale) => Promise<{ bledy: [] }>, string]>([
     'no such',
   ],
   [
-    'somebody else’s ticket is not shown',
-    async ({ buy, askAsOther }) => askAsOther(download(await buy())),
-    'no such',
-  ],
-  [
     'a ticket is not returned twice',
     async ({ buy, ask }) => {
       const { transakcjaNr } = await buy();
@@ -254,6 +249,11 @@ test('a journey that costs nothing is confirmed without money', async () => {
   const { cena, transakcjaNr } = await hold({ ...toCracow(), podrozni: [toddler] });
   const free = { platnoscSposobKod: 0, platnoscNr: 0, transakcjeNr: [transakcjaNr] };
   expect([cena, await ask({ ...confirmation, ...free })]).toEqual([0, { bledy: [] }]);
+});
+
+test('nobody gets somebody else’s ticket', async () => {
+  const { buy, askAsOther } = exampleSale();
+  expect(await askAsOther(download(await buy()))).toEqual({ bledy: [], bilety: [] });
 });
 
 test('the books can be read by people and by tests', async () => {

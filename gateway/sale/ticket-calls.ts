@@ -10,7 +10,6 @@ import { registerSeasonTicket } from './register-season-ticket.ts';
 import { registerAbroad, registerAtHome } from './register-ticket.ts';
 import { questionAbroad, questionAtHome, seasonQuestion } from './registration-questions.ts';
 import { type SaleCalls, saleCall } from './sale-calls.ts';
-import type { Ticket } from './ticket.ts';
 import { ticketAnswer } from './ticket-answer.ts';
 import { timeText } from './time-text.ts';
 
@@ -62,7 +61,7 @@ const returnQuestion = v.intersect([
   ]),
 ]);
 
-const statusCodes = { reserved: 1, paid: 2, cancelled: 3, lapsed: 3, refunded: 4 };
+const statusCodes = { reserved: 1, paid: 2, returning: 2, cancelled: 3, lapsed: 3, refunded: 4 };
 
 /** What travellers do with their tickets, from holding the places to giving them back. */
 export function ticketCalls(books: Books, taken: TakenPlaces): SaleCalls<Account> {
@@ -135,12 +134,14 @@ export function ticketCalls(books: Books, taken: TakenPlaces): SaleCalls<Account
     [
       'pobierzBilet',
       saleCall(ticketQuestion, (question, _, { id }) => {
-        const sold = books.ownTicket(id, numberOf(books, question));
-        if (!sold) return refusedSale('unknownTicket');
+        const number = numberOf(books, question);
+        const sold = books.ownTicket(id, number);
+        // By that the app knows that the traveller no longer has it.
+        if (!sold) return { bledy: [], bilety: [] };
         const { state } = sold.transaction;
         if (state === 'reserved') return refusedSale('notPaid');
         if (state === 'cancelled' || state === 'lapsed') return refusedSale(state);
-        const tickets: readonly Ticket[] = [sold.ticket, ...sold.guideDogs];
+        const tickets = books.journeyOf(number).flatMap(({ ticket, guideDogs }) => [ticket, ...guideDogs]);
         return { bledy: [], bilety: tickets.map((ticket) => ticketAnswer(books, ticket)) };
       }),
     ],

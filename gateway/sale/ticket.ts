@@ -47,6 +47,8 @@ export interface Ticket {
   /** When it was returned, and what the traveller got for it. */
   readonly zwrotData: string;
   readonly zwrotKwota: number;
+  /** 0 once the traveller has been changed on a ticket that allows it a single time. */
+  readonly zmianaPasazeraMozliwa: 0 | 1;
   readonly podrozni: readonly TicketTraveller[];
   /** The trains. A season ticket has its route instead, or nothing where it holds everywhere. */
   readonly odcinki: readonly TicketSection[];
@@ -152,6 +154,7 @@ export const emptyTicket: Ticket = {
   platnoscNr: 0,
   zwrotData: '',
   zwrotKwota: 0,
+  zmianaPasazeraMozliwa: 1,
   podrozni: [],
   odcinki: [],
   waznoscBiletuOd: '',
