@@ -20,3 +20,17 @@ test('a stop has its planned times where the service knows no better ones', () =
   expect(stop).toMatchObject({ stationCode: { kind: 'eva', value: 5_100_203 }, platform: '' });
   expect(v.parse(trainStop, {})).toMatchObject({ stationCode: { value: 0 }, arrival: undefined });
 });
+
+test.each([
+  ['IVa', '4a'],
+  ['XIV', '14'],
+  ['IX', '9'],
+  ['V', '5'],
+  ['3', '3'],
+  ['10b', '10b'],
+  ['BUS', 'BUS'],
+  ['Inny', 'Inny'],
+  ['', ''],
+])('travellers find the platform "%s" as "%s"', (peron, platform) => {
+  expect(v.parse(trainStop, { peron })).toMatchObject({ platform });
+});

@@ -1,0 +1,130 @@
+import * as v from 'valibot';
+import { postSale } from '#core/gateway/sale-api';
+import { formatApiMinute } from '#core/time/warsaw-time';
+import { useQueries } from '#core/use-queries';
+import { isKnown, isSameStation, type StationCode } from '#records/stations/station-code';
+import type { TicketSection } from '#records/tickets/ticket-section';
+import { type TrainStop, trainStop } from '#records/tickets/train-stop';
+import { stationDirectory } from '#store/station-directory';
+import { useStationName } from '#store/use-station-name';
+import type { TicketWay } from '../ticket-ways';
+
+interface Stops {
+  /** Where the traveller gets on. */
+  readonly from: TrainStop;
+  readonly between: readonly TrainStop[];
+  /** Where they get off. */
+  readonly to: TrainStop;
+}
+
+/** Where a train of a ticket stops, and when. */
+export interface TrainRoute extends Stops {
+  /**
+   * `current`: platforms, tracks and real times are those of this minute. Otherwise they are left out, and all times are the
+   * planned ones: `awaited` as long as an answer may come at any moment, else `planned`.
+   */
+  readonly times: 'current' | 'awaited' | 'planned';
+}
+
+/** For so many milliseconds an answer counts. It is asked for again before they are over. */
+const lifetime = 60_000;
+const pause = 45_000;
+
+/** The trains of a way as they run now, in their order. While they are in view, they are asked for anew every minute. */
+export function useTrainRoutes(way: TicketWay): readonly TrainRoute[] {
+  const nameOf = useStationName();
+  const answers = useQueries(way.map(routeQuestion));
+  return way.map((section, place) => {
+    const { data, isStale = true, isEnabled, isSuccess, isFetched } = answers[place] ?? {};
+    if (data && !isStale) return { ...data, times: 'current' };
+    const isAwaited = isEnabled && (isSuccess || !isFetched);
+    return {
+      ...(data ? asPlanned(data) : ownStops(section, nameOf)),
+      times: isAwaited ? 'awaited' : 'planned',
+    };
+  });
+}
+
+function routeQuestion(section: TicketSection) {
+  const { trainNo, stationFromCode, stationToCode, dateStart } = section;
+  const departure = dateStart && formatApiMinute(dateStart);
+  return {
+    queryKey: ['pobierzTrasePrzejazdu', trainNo, stationFromCode.value, stationToCode.value, departure],
+    queryFn: ({ signal }: { signal: AbortSignal }) => fetchTrainRoute(section, signal),
+    enabled: departure !== undefined,
+    staleTime: lifetime,
+    refetchInterval: pause,
+  };
+}
+
+const answer = v.object({ trasePrzejezdu: v.object({ trasaPrzejazdu: v.array(trainStop) }) });
+
+/** Asks where a train stops for those who ride it as the ticket says. */
+export async function fetchTrainRoute(
+  { trainNo, stationFromCode, stationToCode, dateStart }: TicketSection,
+  signal?: AbortSignal,
+): Promise<Stops> {
+  const { find } = await stationDirectory();
+  const [from, to] = [find(stationFromCode)?.evaCode, find(stationToCode)?.evaCode];
+  if (!dateStart || !from || !to) throw new Error(`Train ${trainNo} without its stations or its departure`);
+  const request = {
+    metoda: 'pobierzTrasePrzejazdu',
+    dataWyjazdu: formatApiMinute(dateStart),
+    stacjaWyjazdu: from.value,
+    stacjaPrzyjazdu: to.value,
+    numerPociagu: trainNo,
+  } as const;
+  const { trasePrzejezdu } = await postSale(request, answer, { signal });
+  const stops = stopsBetween(trasePrzejezdu.trasaPrzejazdu, from, to);
+  if (!stops) throw new Error(`The route of train ${trainNo} lacks the stations of the ticket`);
+  return stops;
+}
+
+/** The answer may tell the whole way of the train, and also points at which it only passes. */
+function stopsBetween(route: readonly TrainStop[], from: StationCode, to: StationCode): Stops | undefined {
+  const start = route.findIndex(({ stationCode }) => isSameStation(stationCode, from));
+  const way = start < 0 ? [] : route.slice(start);
+  const end = way.findIndex(({ stationCode }) => isSameStation(stationCode, to));
+  const [boarding, alighting] = [way[0], way[end]];
+  if (!boarding?.departure || !alighting?.arrival) return undefined;
+  return { from: boarding, between: way.slice(1, end).filter(isStop), to: alighting };
+}
+
+function isStop({ stationType, stationCode, arrival, departure }: TrainStop): boolean {
+  return stationType === 'TRAIN_STATION' && isKnown(stationCode) && Boolean(arrival ?? departure);
+}
+
+function asPlanned({ from, between, to }: Stops): Stops {
+  const planned = (stop: TrainStop): TrainStop => ({
+    ...stop,
+    platform: '',
+    track: '',
+    arrival: stop.plannedArrival,
+    departure: stop.plannedDeparture,
+  });
+  return { from: planned(from), between: between.map(planned), to: planned(to) };
+}
+
+/** What the ticket itself knows, without any network. */
+function ownStops(
+  { stationFromCode, stationToCode, dateStart, dateEnd }: TicketSection,
+  nameOf: (code: StationCode) => string,
+): Stops {
+  const stop = (stationCode: StationCode, times: Partial<TrainStop>): TrainStop => ({
+    stationName: nameOf(stationCode),
+    stationCode,
+    stationType: '',
+    platform: '',
+    track: '',
+    plannedArrival: undefined,
+    plannedDeparture: undefined,
+    arrival: undefined,
+    departure: undefined,
+    ...times,
+  });
+  return {
+    from: stop(stationFromCode, { plannedDeparture: dateStart, departure: dateStart }),
+    between: [],
+    to: stop(stationToCode, { plannedArrival: dateEnd, arrival: dateEnd }),
+  };
+}
