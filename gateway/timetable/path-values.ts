@@ -5,12 +5,19 @@ import { stations } from '../reference/stations.ts';
 /** A number in the path of a call. */
 export const numberInPath = v.pipe(v.string(), v.digits(), v.transform(Number));
 
-/** A station in the path of a call, by one of its codes. It gives the code of the timetable; 0 is no station. */
-export function stationInPath(kind: 'kodEPA' | 'kodEVA') {
+type CodeKind = 'kodEPA' | 'kodEVA';
+
+/** The code by which the timetable knows a station that another code names; 0 is no station. */
+export function timetableCode(kind: CodeKind, code: number): number {
+  const found = stations.entries.find((station) => station[kind] === code);
+  return found ? found.kod || found.kodEVA : 0;
+}
+
+/** A station in the path of a call, by one of its codes. It gives the code of the timetable. */
+export function stationInPath(kind: CodeKind) {
   return v.pipe(
     numberInPath,
-    v.transform((code) => stations.entries.find((station) => station[kind] === code)),
-    v.transform((found) => (found ? found.kod || found.kodEVA : 0)),
+    v.transform((code) => timetableCode(kind, code)),
   );
 }
 

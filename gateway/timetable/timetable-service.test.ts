@@ -1,3 +1,4 @@
+import { Temporal } from 'temporal-polyfill';
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { placeTypes } from '../reference/place-types.ts';
@@ -219,6 +220,36 @@ test.each([{ metoda: 'wyszukajPolaczenia' }, { metoda: 'unheardOf' }])(
     expect((await post(request)).status).toBe(400);
   },
 );
+
+test('the route of a train has its platforms, and until the train runs nothing but planned times', async () => {
+  const ask = async (numerPociagu: number, dataWyjazdu: string, from: number, to: number) => {
+    const stations = { stacjaWyjazdu: 5_100_000 + from, stacjaPrzyjazdu: to > 9_999 ? to : 5_100_000 + to };
+    const request = { urzadzenieNr: 900, metoda: 'pobierzTrasePrzejazdu', numerPociagu, dataWyjazdu };
+    return (await post({ ...request, ...stations })).json();
+  };
+  const day = Temporal.Now.plainDateISO('Europe/Warsaw').add({ days: 7 });
+  const { trasePrzejezdu } = await ask(1002, `${day}T08:17`, centralna, krakow);
+  const stops = trasePrzejezdu.trasaPrzejazdu;
+  expect(stops).toHaveLength(9);
+  expect(stops[6]).toEqual({
+    nazwaStacji: 'Warszawa Centralna',
+    kodStacji: '5100242',
+    typStacji: 'TRAIN_STATION',
+    numerStacji: 7,
+    peron: expect.stringMatching(/^[IV]+a?$/),
+    tor: expect.stringMatching(/^\d+$/),
+    dataPrzyjazdu: expect.stringMatching(/^[A-Z][a-z]{2} [A-Z][a-z]{2} \d\d 08:15:00 CES?T \d{4}$/),
+    dataWyjazdu: expect.stringContaining(' 08:17:00 '),
+    dataPrzyjazduRzeczywista: null,
+    dataWyjazduRzeczywista: null,
+  });
+  expect([stops[0].dataPrzyjazdu, stops[8].dataWyjazdu]).toEqual([null, null]);
+  expect(stops[8].peron).toMatch(/^\d+a?$/);
+
+  const bus = await ask(9000, `${day}T07:20`, gdynia, hel);
+  expect(bus.trasePrzejezdu.trasaPrzejazdu[0].peron).toBe('BUS');
+  expect(await ask(1002, `${day}T08:18`, centralna, krakow)).toMatchObject({ bledy: [{ kod: 2 }] });
+});
 
 test('announcements of either station are told once', async () => {
   const ask = async (from: number, to: number) => {

@@ -7,7 +7,9 @@ import { askedStation } from './asked-station.ts';
 import { connectionAnswer } from './connection-answer.ts';
 import { findConnections } from './connection-search.ts';
 import { equipmentOf } from './equipment.ts';
+import { timetableCode } from './path-values.ts';
 import { announcementsFor } from './station-announcements.ts';
+import { trainRoute } from './train-route.ts';
 import { findRide, type Train, warsawTimeOf } from './trains.ts';
 
 const station = v.pipe(v.number(), v.transform(askedStation));
@@ -59,10 +61,28 @@ const stationNumbersRequest = v.object({
   stacjaDoKod: v.number(),
 });
 
+const evaCode = v.pipe(
+  v.number(),
+  v.transform((code) => timetableCode('kodEVA', code)),
+);
+
+const routeRequest = v.object({
+  urzadzenieNr: v.number(),
+  metoda: v.literal('pobierzTrasePrzejazdu'),
+  dataWyjazdu: v.pipe(
+    v.string(),
+    v.transform((minute) => `${minute}:00`),
+    localTime,
+  ),
+  stacjaWyjazdu: evaCode,
+  stacjaPrzyjazdu: evaCode,
+  numerPociagu: wholeNumber,
+});
+
 const request = v.pipe(
   v.string(),
   v.parseJson(),
-  v.variant('metoda', [connectionsRequest, announcementsRequest, stationNumbersRequest]),
+  v.variant('metoda', [connectionsRequest, announcementsRequest, stationNumbersRequest, routeRequest]),
 );
 
 /** Nobody changes trains in less. */
@@ -82,6 +102,8 @@ export function timetableService() {
       }
       case 'pobierzNryWewnetrzneStacjiOdDoPociagu':
         return c.json(stationNumbersFor(question));
+      case 'pobierzTrasePrzejazdu':
+        return c.json(routeFor(question));
     }
   });
 }
@@ -119,7 +141,7 @@ function hasAllAskedFor(train: Train, question: ConnectionsRequest): boolean {
 function stationNumbersFor(question: v.InferOutput<typeof stationNumbersRequest>) {
   const { pociagNr, wyjazdData, stacjaOdKod, stacjaDoKod } = question;
   const ride = findRide(pociagNr, wyjazdData, [stacjaOdKod, stacjaDoKod]);
-  if (!ride) return { bledy: [saleMessage(2, `Nie ma takiego pociągu: ${pociagNr}`)] };
+  if (!ride) return noSuchTrain(pociagNr);
   const { calls } = ride.train;
   return {
     bledy: [],
@@ -127,4 +149,15 @@ function stationNumbersFor(question: v.InferOutput<typeof stationNumbersRequest>
     nrDo: calls.indexOf(ride.to) + 1,
     wyjazdZeStacjiPoczatkowejData: dateTimeText(warsawTimeOf(calls[0]?.departure ?? 0).toPlainDateTime()),
   };
+}
+
+function routeFor(question: v.InferOutput<typeof routeRequest>) {
+  const { numerPociagu, dataWyjazdu, stacjaWyjazdu, stacjaPrzyjazdu } = question;
+  const ride = findRide(numerPociagu, dataWyjazdu, [stacjaWyjazdu, stacjaPrzyjazdu]);
+  if (!ride) return noSuchTrain(numerPociagu);
+  return { bledy: [], trasePrzejezdu: { trasaPrzejazdu: trainRoute(ride.train, Date.now()) } };
+}
+
+function noSuchTrain(number: number) {
+  return { bledy: [saleMessage(2, `Nie ma takiego pociągu: ${number}`)] };
 }

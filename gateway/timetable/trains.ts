@@ -94,8 +94,12 @@ export function findRideOn(
 /** Stations in Poland have codes of up to four digits. */
 const firstCodeAbroad = 10_000;
 
+export function isPolish(station: number): boolean {
+  return station < firstCodeAbroad;
+}
+
 export function isAbroad({ from, to }: Ride): boolean {
-  return Math.max(from.station, to.station) >= firstCodeAbroad;
+  return !isPolish(from.station) || !isPolish(to.station);
 }
 
 export function warsawTimeOf(milliseconds: number): Temporal.ZonedDateTime {
