@@ -58,13 +58,18 @@ export function parseServiceDate(text: string): VxcDateTime {
 
 const months = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 
-/** Reads the train information's dates, such as "Tue Mar 05 14:20:00 CET 2024": the time on the clocks of Warsaw. */
+/**
+ * Reads the train information's dates, such as "Tue Mar 05 14:20:00 CET 2024": the time on the clocks of Warsaw. When these go
+ * back, an hour comes twice, and "CET" is the second one.
+ */
 export function parseJavaDateText(text: string): VxcDateTime | undefined {
-  const [, monthName = '', day, time, , year] = text.split(' ');
+  const [, monthName = '', day, time, zoneName, year] = text.split(' ');
   const month = months.indexOf(monthName.toLowerCase()) + 1;
   if (month === 0 || !day || !time || !year) return undefined;
   try {
-    return parseServiceDate(`${year}-${month}-${day} ${time}`);
+    const first = parseServiceDate(`${year}-${month}-${day} ${time}`);
+    const hourLater = first.add({ hours: 1 });
+    return zoneName === 'CET' && hourLater.hour === first.hour ? hourLater : first;
   } catch {
     return undefined;
   }

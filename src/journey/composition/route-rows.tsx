@@ -1,10 +1,8 @@
 import { Fragment } from 'react';
-import { t } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
-import { MessageBox } from '#design/feedback/message-box';
-import { Icon } from '#design/icons/icon';
-import { changeMinutes, isShortChange } from '#journey/connection/connection-facts';
+import { ChangeTime } from '#design/cards/change-time';
+import { changeMinutes } from '#journey/connection/connection-facts';
 import { Train } from '#journey/connection/train-line';
 import type { Connection } from '#records/connections/connection';
 import type { StationCode } from '#records/stations/station-code';
@@ -20,7 +18,11 @@ export function RouteRows({ connection }: { connection: Connection }) {
         const change = changes[place - 1];
         return (
           <Fragment key={leg.departure.epochMilliseconds}>
-            {change !== undefined && <ChangeRow minutes={change} />}
+            {change !== undefined && (
+              <li className={styles.change}>
+                <ChangeTime minutes={change} />
+              </li>
+            )}
             <StopRow time={leg.departure} station={leg.fromStation} />
             <li className={styles.ride}>
               <Train leg={leg} /> {leg.trainName} <span>{formatDuration(leg.durationMinutes)}</span>
@@ -38,18 +40,6 @@ function StopRow({ time, station }: { time: VxcDateTime; station: StationCode })
   return (
     <li className={styles.stop}>
       <time>{formatHourMinute(time)}</time> {nameOf(station)}
-    </li>
-  );
-}
-
-function ChangeRow({ minutes }: { minutes: number }) {
-  return (
-    <li className={styles.change}>
-      <p>
-        <Icon name="time" />
-        <b>{formatDuration(minutes)}</b> {t('forChange')}
-      </p>
-      {isShortChange(minutes) && <MessageBox level="error" text={t('transferTimeShort')} />}
     </li>
   );
 }

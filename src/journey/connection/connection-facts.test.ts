@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
+import { isShortChange } from '#records/connections/connection';
 import { exampleConnections } from '#records/connections/example-connections';
 import {
   berthRemarks,
   canMissChange,
   changeMinutes,
   hasOtherStation,
-  isShortChange,
   reservationRemark,
 } from './connection-facts';
 

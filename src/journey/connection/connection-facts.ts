@@ -11,11 +11,6 @@ export function changeMinutes({ legs }: Connection): readonly number[] {
     .map(({ departure }, place) => minutesBetween(legs[place]?.arrival ?? departure, departure));
 }
 
-/** Whether the traveller has to hurry. */
-export function isShortChange(minutes: number): boolean {
-  return minutes <= 10;
-}
-
 /** Whether a train that is a little late is enough to miss the next one. */
 export function canMissChange(connection: Connection): boolean {
   return changeMinutes(connection).some((minutes) => minutes > 0 && minutes < 10);

@@ -137,3 +137,8 @@ export function hasSeatMap({ legs }: Connection): boolean {
 export function daysUnderway({ departure, arrival }: Pick<Connection, 'departure' | 'arrival'>): number {
   return departure.toPlainDate().until(arrival.toPlainDate()).days;
 }
+
+/** Whether so many minutes between two trains are few enough to make the traveller hurry. */
+export function isShortChange(minutes: number): boolean {
+  return minutes <= 10;
+}
