@@ -1,6 +1,12 @@
+import { eventBusFire } from '#core/event-bus';
 import { logException } from '#core/reports/log';
 import type { Ticket } from '#records/tickets/ticket';
-import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import {
+  type PurchaseNumbers,
+  purchaseKey,
+  purchaseNumbers,
+  type TicketGroup,
+} from '#records/tickets/ticket-group';
 import { type Condition, oneOf, type Wanted } from './conditions';
 import { database } from './connection/database';
 import type { Connection } from './connection/sqlite-connection';
@@ -23,18 +29,26 @@ type Purchase = Pick<TicketGroup, 'userId' | 'tickets'>;
 /** Puts a purchase in place of the copies that are stored of it; when anything fails, these stay. Gives the group's `id`. */
 export async function storeTicketGroup(purchase: Purchase): Promise<number> {
   const search = await searchText(purchase);
-  return database.transaction(async (connection) => {
+  const id = await database.transaction(async (connection) => {
     await remove(ticketGroups, copiesOf(purchase), connection);
     const group: TicketGroupRow = { userId: purchase.userId, ...purchaseNumbers(purchase), search };
     const groupId = await save(ticketGroups, group, connection);
     for (const ticket of purchase.tickets) await storeTicket(ticket, groupId, connection);
     return groupId;
   });
+  tellOfChange();
+  return id;
+}
+
+/** Has views ask anew. */
+function tellOfChange(): void {
+  eventBusFire('TableReplacedEvent', ticketGroups.name);
 }
 
 /** Removes all that is stored of a purchase but what the traveller calls it. */
 export async function removeTicketGroup(purchase: Purchase): Promise<void> {
   await remove(ticketGroups, copiesOf(purchase));
+  tellOfChange();
 }
 
 /** Only a purchase whose tickets have no number yet needs its transaction to be told from others. */
@@ -92,6 +106,15 @@ export function findTicketGroups(wanted: Wanted<TicketGroupRow> | Condition): Pr
   });
 }
 
+/** The purchase that has these numbers. */
+export async function findTicketGroup(
+  userId: number,
+  numbers: PurchaseNumbers,
+): Promise<TicketGroup | undefined> {
+  const [group] = await findTicketGroups({ userId, ...numbers });
+  return group;
+}
+
 async function findTickets(groups: readonly Parent[], connection: Connection) {
   const rows = await find(tickets, { groupId: oneOf(idsOf(groups)) }, connection);
   const ticketId = oneOf(idsOf(rows));
@@ -146,10 +169,14 @@ function childrenBy<Field extends string, Row extends Readonly<Record<Field, num
 }
 
 /** Keeps what the traveller calls a purchase; "" gives it its usual name again. */
-export function describeTicketGroup({ tickets }: Pick<TicketGroup, 'tickets'>, description: string) {
+export async function describeTicketGroup(
+  { tickets }: Pick<TicketGroup, 'tickets'>,
+  description: string,
+): Promise<void> {
   const numbers = purchaseNumbers({ tickets });
-  return database.transaction(async (connection) => {
+  await database.transaction(async (connection) => {
     await remove(ticketDescriptions, numbers, connection);
     if (description !== '') await save(ticketDescriptions, { ...numbers, description }, connection);
   });
+  tellOfChange();
 }
