@@ -41,7 +41,8 @@ export async function find<Entry>(
   place: Place = database,
 ): Promise<Entry[]> {
   const { sql, bound } = conditionOf(table, wanted);
-  return readRows(table, await place.select(`SELECT * FROM ${table.name} WHERE ${sql}`, bound));
+  const rows = await place.select(`SELECT * FROM ${table.name} WHERE ${sql} ORDER BY rowid`, bound);
+  return readRows(table, rows);
 }
 
 export async function count<Entry>(

@@ -1,12 +1,19 @@
 import * as v from 'valibot';
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { onEvent } from '#core/event-bus';
 import { station } from '#records/stations/station';
 import { purchasedTickets, type TicketGroup } from '#records/tickets/ticket-group';
 import type { TicketVariant } from '#records/tickets/ticket-variant';
 import { database } from './connection/database';
 import { replaceAll } from './table';
 import { stations } from './tables/station-table';
-import { describeTicketGroup, findTicketGroups, removeTicketGroup, storeTicketGroup } from './ticket-store';
+import {
+  describeTicketGroup,
+  findTicketGroups,
+  markOutdated,
+  removeTicketGroup,
+  storeTicketGroup,
+} from './ticket-store';
 
 beforeAll(async () => {
   const munich = { kodEVA: 8000261, nazwa: 'München Hbf', kodAglomeracji: 0, wymianaAglomeracja: 0 };
@@ -139,10 +146,10 @@ test.each<[TicketVariant, object]>([
   ['dog', { ofertaKod: 10 }],
   ['guideDog', { ofertaKod: 9998 }],
   ['baggage', { ofertaKod: 630 }],
-  ['bike', { biletRodzaj: 20, transakcjaNr: 0, biletNr: 0 }],
+  ['bike', { liczbaRowerow: 1, cenaRowery: 910 }],
 ])('a ticket of the variant %s (%j) is read as it was bought', async (variant, differences) => {
   const bought = purchase({ ...answer, ...differences });
-  expect(bought.tickets[0]?.variant).toBe(variant);
+  expect(bought.tickets.at(-1)?.variant).toBe(variant);
   await storeTicketGroup(bought);
   const columns = await storedColumns();
   const stored = await onlyGroup();
@@ -181,43 +188,75 @@ test('prices and times lie in columns that queries can compare', async () => {
   await removeTicketGroup(bought);
 });
 
-test('a purchase is found by its stations in any spelling, its trains and its number', async () => {
-  const bought = purchase({ ...answer, odcinki: answer.odcinki.slice(0, 1) });
-  await storeTicketGroup(bought);
-  const [[group]] = (await storedColumns()) as [[{ search: string }]];
-  expect(group.search).toBe('münchen hbfmuenchen hbfmunchen hbfvxbślązak456wn123');
-  await removeTicketGroup(bought);
-});
-
 test('a new download takes the place of the stored purchase, but not of the name that the traveller gave it', async () => {
-  const other = purchase({ ...answer, biletNr: 124 });
+  const other = purchase({ ...answer, transakcjaNr: 900101, biletNr: 124 });
   const ofAnother = { ...purchase(answer), userId: 8 };
-  for (const bought of [other, ofAnother, purchase(answer)]) await storeTicketGroup(bought);
+  for (const bought of [purchase(answer), ofAnother, other]) await storeTicketGroup(bought);
   await describeTicketGroup(purchase(answer), 'Do "babci"');
+  const ids = (await findTicketGroups({ userId: 7 })).map(({ id }) => id);
   await storeTicketGroup(purchase({ ...answer, podroznyNazwa: 'Nowa' }, { ...answer, biletNr: 125 }));
 
   const stored = await findTicketGroups({ userId: 7 });
+  expect(stored.map(({ id }) => id)).toEqual(ids);
   const told = stored.map(({ description, tickets }) => [
     description,
     ...tickets.map(({ ticketNo }) => ticketNo),
   ]);
   expect(told).toEqual([
-    [undefined, 124],
     ['Do "babci"', 123, 125],
+    [undefined, 124],
   ]);
-  expect(stored[1]?.tickets[0]?.travelerName).toBe('Nowa');
+  expect(stored[0]?.tickets[0]?.travelerName).toBe('Nowa');
   expect(await findTicketGroups({ userId: 8 })).toHaveLength(1);
 
   await describeTicketGroup(purchase(answer), '');
-  expect((await findTicketGroups({ userId: 7 }))[1]?.description).toBeUndefined();
+  expect((await findTicketGroups({ userId: 7 }))[0]?.description).toBeUndefined();
   for (const bought of [other, ofAnother, purchase(answer)]) await removeTicketGroup(bought);
 });
 
-test('purchases without ticket numbers are told apart by their transactions', async () => {
-  const unnumbered = [1, 2].map((transakcjaNr) => purchase({ transakcjaNr, biletRodzaj: 1 }));
-  for (const bought of unnumbered) await storeTicketGroup(bought);
-  expect(await storedCount()).toEqual([2, 2, 0, 0, 0]);
-  for (const bought of unnumbered) await removeTicketGroup(bought);
+test('a purchase that gets its ticket number later stays one, with its name, and is told from others until then', async () => {
+  const [first, second] = [1, 2].map((transakcjaNr) => ({ transakcjaNr, biletRodzaj: 1 }));
+  for (const bought of [first, second]) await storeTicketGroup(purchase({ ...bought }));
+  await describeTicketGroup(purchase({ ...first }), 'Święta');
+  const names = async () => (await findTicketGroups({})).map(({ description }) => description);
+  expect(await names()).toEqual(['Święta', undefined]);
+
+  const numbered = { ...first, biletSeria: 'WN', biletNr: 5 };
+  await storeTicketGroup(purchase(numbered));
+  await storeTicketGroup(purchase({ ...numbered, transakcjaNr: 0 }));
+  expect(await names()).toEqual(['Święta', undefined]);
+  for (const bought of [numbered, { ...second }]) await removeTicketGroup(purchase(bought));
+  expect(await storedCount()).toEqual([0, 0, 0, 0, 0]);
+});
+
+test('a purchase is out of date from when it is marked until it is stored anew', async () => {
+  const bought = purchase(answer);
+  const isOutdated = async () => (await onlyGroup()).outdated;
+  await storeTicketGroup(bought);
+  await markOutdated(7, { transactionNo: 0, ticketSeries: 'WN', ticketNo: 123 }, 'name');
+  await describeTicketGroup(bought, 'Do domu');
+  expect(await isOutdated()).toBe('name');
+  await storeTicketGroup(bought);
+  expect(await isOutdated()).toBeUndefined();
+  await removeTicketGroup(bought);
+});
+
+test('views hear of a change at once, and of many in a row only twice a second', async () => {
+  // The tests before have made changes, too.
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const changes: string[] = [];
+  const stop = onEvent('TableReplacedEvent', (table) => changes.push(table));
+  const counts = [];
+  for (let number = 1; number <= 20; number++) {
+    await storeTicketGroup(purchase({ ...answer, biletNr: number, transakcjaNr: number }));
+    counts.push(changes.length);
+  }
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect([counts[0], counts.at(-1), changes]).toEqual([1, 1, ['TicketGroup', 'TicketGroup']]);
+  vi.useRealTimers();
+  stop();
+  for (const group of await findTicketGroups({})) await removeTicketGroup(group);
 });
 
 test('a purchase that cannot be stored whole leaves what was there', async () => {

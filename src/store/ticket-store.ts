@@ -1,16 +1,21 @@
 import { eventBusFire } from '#core/event-bus';
 import { logException } from '#core/reports/log';
-import type { Ticket } from '#records/tickets/ticket';
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import { plainWords } from '#records/stations/fold-text';
+import { isReturned, type Ticket } from '#records/tickets/ticket';
 import {
   type PurchaseNumbers,
   purchaseKey,
   purchaseNumbers,
+  type TicketChange,
   type TicketGroup,
+  viewTickets,
 } from '#records/tickets/ticket-group';
-import { type Condition, oneOf, type Wanted } from './conditions';
+import type { Table } from './columns';
+import { allOf, anyOf, type Condition, oneOf, type Wanted, where } from './conditions';
 import { database } from './connection/database';
 import type { Connection } from './connection/sqlite-connection';
-import { stationDirectory } from './station-directory';
+import { type StationDirectory, stationDirectory } from './station-directory';
 import { find, remove, save } from './table';
 import {
   rowOfTicket,
@@ -26,35 +31,33 @@ import {
 
 type Purchase = Pick<TicketGroup, 'userId' | 'tickets'>;
 
-/** Puts a purchase in place of the copies that are stored of it; when anything fails, these stay. Gives the group's `id`. */
+/**
+ * Puts a purchase in place of the copies that are stored of it; when anything fails, these stay. What the traveller calls it
+ * goes along, also where the purchase has got its number only now. Gives the group's `id`, which stays the same.
+ */
 export async function storeTicketGroup(purchase: Purchase): Promise<number> {
-  const search = await searchText(purchase);
+  const numbers = purchaseNumbers(purchase);
+  const directory = await stationDirectory();
   const id = await database.transaction(async (connection) => {
-    await remove(ticketGroups, copiesOf(purchase), connection);
-    const group: TicketGroupRow = { userId: purchase.userId, ...purchaseNumbers(purchase), search };
+    const [named] = await find(ticketDescriptions, samePurchase(ticketDescriptions, numbers), connection);
+    if (named) await save(ticketDescriptions, { ...named, ...numbers }, connection);
+
+    const copies = copiesOf(purchase.userId, numbers);
+    const [former] = await find(ticketGroups, copies, connection);
+    await remove(ticketGroups, copies, connection);
+    const group: TicketGroupRow = {
+      id: former?.id,
+      userId: purchase.userId,
+      ...numbers,
+      ...validityOf(purchase),
+      search: searchText(purchase, named?.description, directory),
+    };
     const groupId = await save(ticketGroups, group, connection);
     for (const ticket of purchase.tickets) await storeTicket(ticket, groupId, connection);
     return groupId;
   });
   tellOfChange();
   return id;
-}
-
-/** Has views ask anew. */
-function tellOfChange(): void {
-  eventBusFire('TableReplacedEvent', ticketGroups.name);
-}
-
-/** Removes all that is stored of a purchase but what the traveller calls it. */
-export async function removeTicketGroup(purchase: Purchase): Promise<void> {
-  await remove(ticketGroups, copiesOf(purchase));
-  tellOfChange();
-}
-
-/** Only a purchase whose tickets have no number yet needs its transaction to be told from others. */
-function copiesOf(purchase: Purchase): Wanted<TicketGroupRow> {
-  const { transactionNo, ...ticket } = purchaseNumbers(purchase);
-  return { userId: purchase.userId, ...ticket, ...(ticket.ticketNo === 0 && { transactionNo }) };
 }
 
 async function storeTicket(ticket: Ticket, groupId: number, connection: Connection): Promise<void> {
@@ -66,25 +69,110 @@ async function storeTicket(ticket: Ticket, groupId: number, connection: Connecti
   for (const traveler of ticket.travelers) await save(ticketTravelers, { ...traveler, ticketId }, connection);
 }
 
-/** All that the traveller may look for, in lower case: stations with and without their accents, trains and the number. */
-async function searchText(purchase: Purchase): Promise<string> {
-  const directory = await stationDirectory();
-  const sections = purchase.tickets.flatMap((ticket) => ticket.sections);
-  const { ticketSeries, ticketNo } = purchaseNumbers(purchase);
-  return [
+/** Removes all that is stored of a purchase but what the traveller calls it. */
+export async function removeTicketGroup(purchase: Purchase): Promise<void> {
+  await remove(ticketGroups, copiesOf(purchase.userId, purchaseNumbers(purchase)));
+  tellOfChange();
+}
+
+/** Keeps what the traveller calls a purchase; "" gives it its usual name again. */
+export async function describeTicketGroup(purchase: Purchase, description: string): Promise<void> {
+  const numbers = purchaseNumbers(purchase);
+  const search = searchText(purchase, description, await stationDirectory());
+  await database.transaction(async (connection) => {
+    await remove(ticketDescriptions, samePurchase(ticketDescriptions, numbers), connection);
+    if (description !== '') await save(ticketDescriptions, { ...numbers, description }, connection);
+    await change(purchase.userId, numbers, { search }, connection);
+  });
+  tellOfChange();
+}
+
+/** Notes that a purchase isn't as it is stored any more, or may not be. Storing it anew takes that away. */
+export async function markOutdated(
+  userId: number,
+  numbers: PurchaseNumbers,
+  outdated: TicketChange,
+): Promise<void> {
+  await database.transaction((connection) => change(userId, numbers, { outdated }, connection));
+  tellOfChange();
+}
+
+async function change(
+  userId: number,
+  numbers: PurchaseNumbers,
+  changes: Partial<TicketGroupRow>,
+  connection: Connection,
+): Promise<void> {
+  const copies = await find(ticketGroups, copiesOf(userId, numbers), connection);
+  for (const group of copies) await save(ticketGroups, { ...group, ...changes }, connection);
+}
+
+/** What is stored of a purchase for the traveller. */
+function copiesOf(userId: number, numbers: PurchaseNumbers): Condition {
+  return allOf(where(ticketGroups, { userId }), samePurchase(ticketGroups, numbers));
+}
+
+/** Holds for the rows of a purchase. It may have got its ticket number or its transaction only later, so one of them is enough. */
+function samePurchase(
+  table: Table<PurchaseNumbers>,
+  { transactionNo, ticketSeries, ticketNo }: PurchaseNumbers,
+): Condition {
+  return anyOf(
+    ...(ticketSeries !== '' && ticketNo !== 0 ? [where(table, { ticketSeries, ticketNo })] : []),
+    ...(transactionNo !== 0 ? [where(table, { transactionNo })] : []),
+  );
+}
+
+/** A time that isn't known comes after all others. */
+const unknownTime = Number.MAX_SAFE_INTEGER;
+
+/** By what the lists find a purchase: for journeys the times of the trains count, for season tickets those of the tickets. */
+function validityOf(purchase: Purchase): Pick<TicketGroupRow, 'isSeason' | 'startsAt' | 'endsAt'> {
+  const all = viewTickets(purchase);
+  const valid = all.filter((ticket) => !isReturned(ticket));
+  const tickets = valid.length > 0 ? valid : all;
+  const isSeason = tickets[0]?.variant === 'season';
+  const starts = tickets.map(({ validFrom, sections }) => (isSeason ? validFrom : sections[0]?.dateStart));
+  const ends = tickets.map(({ validTo, sections }) =>
+    isSeason ? validTo : (sections.at(-1)?.dateEnd ?? validTo),
+  );
+  const milliseconds = (time: VxcDateTime | undefined) => time?.epochMilliseconds ?? unknownTime;
+  return {
+    isSeason,
+    startsAt: Math.min(...starts.map(milliseconds)),
+    endsAt: valid.length > 0 ? Math.max(...ends.map(milliseconds)) : 0,
+  };
+}
+
+/** All that the traveller may look for: stations, trains, the numbers of the tickets, and their own name for it. */
+function searchText({ tickets }: Purchase, description = '', directory: StationDirectory): string {
+  const texts = tickets.flatMap(({ ticketSeries, ticketNo, sections }) => [
     ...sections.flatMap(({ stationFromCode, stationToCode, trainCategory, trainName, trainNo }) => [
-      ...[stationFromCode, stationToCode]
-        .map(directory.find)
-        .flatMap((station) => [station?.name, station?.slug]),
-      trainCategory,
+      directory.find(stationFromCode)?.slug,
+      directory.find(stationToCode)?.slug,
+      `${trainCategory}${trainNo}`,
       trainName,
-      trainNo,
     ]),
-    ticketSeries,
-    ticketNo,
-  ]
-    .join('')
-    .toLowerCase();
+    ticketNo && `${ticketSeries}${ticketNo}`,
+  ]);
+  return plainWords([...new Set([...texts, description])].filter(Boolean).join(' '));
+}
+
+/** In milliseconds. */
+const pause = 500;
+let isResting = false;
+let isDue = false;
+
+/** Has views ask anew: at once and then, while an update stores hundreds of purchases, twice a second. */
+function tellOfChange(): void {
+  isDue = isResting;
+  if (isResting) return;
+  isResting = true;
+  eventBusFire('TableReplacedEvent', ticketGroups.name);
+  setTimeout(() => {
+    isResting = false;
+    if (isDue) tellOfChange();
+  }, pause);
 }
 
 /** The purchases whose row is as wanted, each with all that belongs to it. */
@@ -101,6 +189,7 @@ export function findTicketGroups(wanted: Wanted<TicketGroupRow> | Condition): Pr
         userId: group.userId,
         tickets: ticketsOf(group),
         description: described.get(purchaseKey(group)),
+        outdated: group.outdated,
       }))
       .filter((group) => group.tickets.length > 0);
   });
@@ -111,7 +200,7 @@ export async function findTicketGroup(
   userId: number,
   numbers: PurchaseNumbers,
 ): Promise<TicketGroup | undefined> {
-  const [group] = await findTicketGroups({ userId, ...numbers });
+  const [group] = await findTicketGroups(copiesOf(userId, numbers));
   return group;
 }
 
@@ -166,17 +255,4 @@ function childrenBy<Field extends string, Row extends Readonly<Record<Field, num
     else children.set(row[field], [row]);
   }
   return ({ id }) => children.get(id) ?? [];
-}
-
-/** Keeps what the traveller calls a purchase; "" gives it its usual name again. */
-export async function describeTicketGroup(
-  { tickets }: Pick<TicketGroup, 'tickets'>,
-  description: string,
-): Promise<void> {
-  const numbers = purchaseNumbers({ tickets });
-  await database.transaction(async (connection) => {
-    await remove(ticketDescriptions, numbers, connection);
-    if (description !== '') await save(ticketDescriptions, { ...numbers, description }, connection);
-  });
-  tellOfChange();
 }

@@ -12,7 +12,12 @@ export interface TicketGroup {
   readonly tickets: readonly Ticket[];
   /** What the traveller calls it. */
   readonly description?: string | undefined;
+  /** What was changed at the sale service since it was stored, or may have been. */
+  readonly outdated?: TicketChange | undefined;
 }
+
+export const ticketChanges = ['name'] as const;
+export type TicketChange = (typeof ticketChanges)[number];
 
 /** What a purchase is known by: the numbers of its first ticket. */
 export interface PurchaseNumbers {

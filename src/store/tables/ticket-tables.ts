@@ -2,8 +2,7 @@ import { invoiceBuyerKinds } from '#records/invoice-data';
 import { money, vatOf } from '#records/money';
 import { invoiceTypes } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
-import type { PurchaseNumbers } from '#records/tickets/ticket-group';
-import type { TicketIdentifier } from '#records/tickets/ticket-identifier';
+import { type PurchaseNumbers, type TicketChange, ticketChanges } from '#records/tickets/ticket-group';
 import type { TicketSeat, TicketSection } from '#records/tickets/ticket-section';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { classifyTicket } from '#records/tickets/ticket-variant';
@@ -29,8 +28,14 @@ interface Row {
 
 export interface TicketGroupRow extends Row, PurchaseNumbers {
   readonly userId: number;
-  /** All that it is found by, in lower case. */
+  /** Whether it is for a season ticket, and no single journey. */
+  readonly isSeason: boolean;
+  /** From when until when its tickets are valid, in milliseconds since 1970. What was returned has ended long ago. */
+  readonly startsAt: number;
+  readonly endsAt: number;
+  /** All that it is found by, in plain words. */
   readonly search: string;
+  readonly outdated?: TicketChange | undefined;
 }
 
 export const ticketGroups: Table<TicketGroupRow> = {
@@ -41,7 +46,11 @@ export const ticketGroups: Table<TicketGroupRow> = {
     transactionNo: whole,
     ticketSeries: text,
     ticketNo: whole,
+    isSeason: flag,
+    startsAt: whole,
+    endsAt: whole,
     search: text,
+    outdated: optional(choice(ticketChanges)),
   },
 };
 
@@ -240,19 +249,5 @@ export const ticketDescriptions: Table<TicketDescriptionRow> = {
     ticketSeries: text,
     ticketNo: whole,
     description: text,
-  },
-};
-
-export const ticketIdentifiers: Table<TicketIdentifier> = {
-  name: 'TicketIdentifier',
-  columns: {
-    userId: whole,
-    transactionNumber: whole,
-    ticketSeries: text,
-    ticketNumber: whole,
-    ticketValidityFrom: optional(date),
-    ticketValidityTo: optional(date),
-    ticketType: whole,
-    returned: flag,
   },
 };
