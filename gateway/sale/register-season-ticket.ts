@@ -9,6 +9,8 @@ import type { SeasonQuestion } from './registration-questions.ts';
 import { seasonTicket } from './season-ticket.ts';
 import { ticketAnswer } from './ticket-answer.ts';
 
+const friday = 5;
+
 /** In kilometres. */
 const longestRoute = 240;
 
@@ -34,6 +36,7 @@ function isSold({ ofertaKod, odcinki: [section], podrozni: [traveller] }: Season
   const offer = seasonTickets.find(({ code }) => code === ofertaKod);
   if (!offer?.discounts.map(purchaseCode).includes(traveller.kodZakupowyZnizki)) return false;
   if (section.wyjazdData.toPlainDate().until(warsawNow().toPlainDate()).days > 0) return false;
+  if (offer.period === 'weekend' && section.wyjazdData.dayOfWeek < friday) return false;
   const { stacjaOdKod: from, stacjaDoKod: to, kilometry } = section;
   if (offer.route === 'everywhere') return from === 0 && to === 0;
   const { relations = [[from, to]] } = offer;

@@ -72,6 +72,7 @@ test.each([
   ['a route that the offer doesn’t know', season(36, { stacjaDoKod: 40 })],
   ['no route', season(42, everywhere)],
   ['a discount that it doesn’t know', season(150, everywhere, 1020)],
+  ['a weekend that begins on a Thursday', season(150, { ...everywhere, wyjazdData: '2027-01-07 08:00:00' })],
   ['a day that has passed', season(42, { wyjazdData: '2027-01-05 23:59:00' })],
 ])('a season ticket isn’t sold for %s', async (_, request) => {
   const { ask, textOf, books } = exampleSale();
