@@ -8,9 +8,9 @@ export function currentTime(): number {
   return pretended ?? Date.now();
 }
 
-/** Does something as at another time: travellers who have had tickets for long bought them then. */
-export function doneAt<Result>(time: number, act: () => Result): Result {
-  pretended = time;
+/** Does something as at another time: who has had a ticket for long bought it then. */
+export function doneAt<Result>(time: Temporal.PlainDateTime, act: () => Result): Result {
+  pretended = time.toZonedDateTime('Europe/Warsaw').epochMilliseconds;
   try {
     return act();
   } finally {

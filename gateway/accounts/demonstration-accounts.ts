@@ -6,8 +6,8 @@ interface DemonstrationAccount {
   account: Account;
   /** What the account is good for trying out. */
   about: string;
-  /** Whether there are tickets in it from the start. */
-  hasTickets?: true;
+  /** What is in it from the start: tickets of every kind, or one for a train that runs now. */
+  tickets?: 'all' | 'one';
 }
 
 const registeredAt = '2024-03-04 10:15:00';
@@ -29,7 +29,7 @@ const childFromFour = { type: 'CHILD', code: 1770, railwayCompanyCode: null, rai
 export const demonstrationAccounts: readonly DemonstrationAccount[] = [
   {
     about: 'tickets of every kind, travel profiles and a company for invoices, in Polish',
-    hasTickets: true,
+    tickets: 'all',
     account: {
       id: 1001,
       firstName: 'Anna',
@@ -82,7 +82,8 @@ export const demonstrationAccounts: readonly DemonstrationAccount[] = [
     },
   },
   {
-    about: 'a very long name, in German',
+    about: 'a very long name and one ticket, in German',
+    tickets: 'one',
     account: {
       id: 1002,
       firstName: 'Maximiliane-Friederike',

@@ -403,8 +403,12 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     },
 
     /** Issues an invoice for tickets that have none. */
-    invoice: (owner: number, buyer: InvoiceBuyer, invoiced: readonly Ticket[]): Invoice => {
-      const number = String(invoices.length + 1).padStart(7, '0');
+    invoice: (
+      owner: number,
+      buyer: InvoiceBuyer,
+      invoiced: readonly Ticket[],
+      number = String(invoices.length + 1).padStart(7, '0'),
+    ): Invoice => {
       const invoice = { series: 'FVK', number, owner, issuedAt: currentTime(), buyer, tickets: invoiced };
       invoices.push(invoice);
       return invoice;

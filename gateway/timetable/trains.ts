@@ -37,18 +37,17 @@ const minutesAtStop = 2;
 /** Many trains set out at the same time, and to convert it takes longer than all the rest of a train. */
 const startTimes = new Set(lines.flatMap(({ departures }) => departures.map(({ time }) => time)));
 
+const departuresByTrain = new Map(
+  lines.flatMap((line) => line.departures.map((departure) => [departure.trainNumber, { line, departure }])),
+);
+
 const trainsByDay = new Map<string, readonly Train[]>();
 
 /** The trains of a day never change, and every search needs those of three days. */
 export function trainsOn(day: Temporal.PlainDate): readonly Train[] {
   const known = trainsByDay.get(day.toString());
   if (known) return known;
-  const starts = new Map(
-    Array.from(startTimes, (plainTime) => [
-      plainTime,
-      day.toZonedDateTime({ timeZone: 'Europe/Warsaw', plainTime }).epochMilliseconds,
-    ]),
-  );
+  const starts = new Map(Array.from(startTimes, (time) => [time, startOn(day, time)]));
   const trains = lines.flatMap((line) =>
     line.departures
       .filter(({ weekdays }) => weekdays.includes(day.dayOfWeek))
@@ -60,7 +59,13 @@ export function trainsOn(day: Temporal.PlainDate): readonly Train[] {
 
 /** A night train is found by the evening on which it sets out, wherever the traveller gets on. */
 export function findTrain(number: number, day: Temporal.PlainDate): Train | undefined {
-  return trainsOn(day).find((train) => train.number === number);
+  const found = departuresByTrain.get(number);
+  if (!found?.departure.weekdays.includes(day.dayOfWeek)) return undefined;
+  return trainOf(found.line, number, startOn(day, found.departure.time));
+}
+
+function startOn(day: Temporal.PlainDate, plainTime: string): number {
+  return day.toZonedDateTime({ timeZone: 'Europe/Warsaw', plainTime }).epochMilliseconds;
 }
 
 /** A ticket tells when the traveller gets on. */

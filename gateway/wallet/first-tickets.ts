@@ -5,35 +5,52 @@ import type { Language } from '../language.ts';
 import { trainSetOf } from '../rolling-stock/train-sets.ts';
 import type { Books } from '../sale/books.ts';
 import { isAbroad, type Ride, type Train, trainsOn, warsawTimeOf } from '../timetable/trains.ts';
-import { createBuyer } from './buyer.ts';
-
-const day = 86_400_000;
+import { doneAt } from '../warsaw-time.ts';
+import { type Buyer, createBuyer } from './buyer.ts';
+import { buyPastJourneys } from './past-journeys.ts';
+import { buySeasonTickets } from './season-tickets.ts';
+import { buyUpcomingJourneys } from './upcoming-journeys.ts';
 
 /**
- * Gives travellers the tickets that they have from the start, once something is asked for them. Whoever has any also has one for
- * a train that runs at that time.
+ * Gives travellers the tickets that they have from the start, once something is asked for them: making them takes a moment.
+ * Whoever has any also sits on a train, whenever that is.
  */
 export function createFirstTickets(books: Books, taken: TakenPlaces) {
+  /** When the trains arrive that they sit on. */
   const arrivals = new Map<number, number>();
 
   return (traveller: Account, language: Language): void => {
-    const { hasTickets } = demonstrationAccounts.find(({ account }) => account.id === traveller.id) ?? {};
-    if (!hasTickets || (arrivals.get(traveller.id) ?? 0) > Date.now()) return;
-    const ride = rideAt(Date.now());
-    createBuyer(books, taken, traveller, language).buy(ride.from.departure - 2 * day, [ride]);
+    const { tickets } = demonstrationAccounts.find(({ account }) => account.id === traveller.id) ?? {};
+    const now = Date.now();
+    const arrival = arrivals.get(traveller.id);
+    if (!tickets || (arrival && arrival > now)) return;
+    const buyer = createBuyer(books, taken, traveller, language);
+    const ride = rideAt(now);
     arrivals.set(traveller.id, ride.to.arrival);
+    board(buyer, ride);
+    if (arrival || tickets === 'one') return;
+    const today = warsawTimeOf(now).toPlainDate();
+    buyUpcomingJourneys(books, buyer, today);
+    buySeasonTickets(buyer, today);
+    buyPastJourneys(buyer, today);
   };
 }
 
-/** All the way on the train with a kitchen that runs the longest from then on. One always does. */
+function board({ buy }: Buyer, { train, from, to }: Ride): void {
+  const departure = warsawTimeOf(from.departure).toPlainDateTime();
+  doneAt(departure.subtract({ days: 2 }), () => {
+    buy([[departure.toPlainDate(), train.number, from.station, to.station]]);
+  });
+}
+
+/** All the way on a train with a kitchen: of those that run then, the one that arrives last. There always is one. */
 function rideAt(time: number): Ride {
   const today = warsawTimeOf(time).toPlainDate();
-  const rides = [today.subtract({ days: 1 }), today]
+  const [longest] = [today.subtract({ days: 1 }), today]
     .flatMap(trainsOn)
     .flatMap((train) => wholeRide(train) ?? [])
     .filter((ride) => ride.from.departure <= time && !isAbroad(ride) && hasKitchen(ride.train))
     .toSorted((one, other) => other.to.arrival - one.to.arrival);
-  const [longest] = rides;
   if (!longest) throw new Error('No train has a kitchen');
   return longest;
 }
