@@ -35,15 +35,13 @@ export function changeTraveller(books: Books, change: TravellerChange, { id: own
   if (znizkaKod !== null && !discountsFor(ticket).includes(znizkaKod)) return refusedSale('otherDiscount');
   if (podroznyNazwa !== null && ticket.zmianaPasazeraMozliwa === 0) return refusedSale('nameChanged');
 
-  const isLastChange = isSeasonTicket(ticket) && !isForStaff(ticket) && podroznyNazwa !== null;
+  const canChangeAgain = !isSeasonTicket(ticket) || isForStaff(ticket);
   for (const { ticket: one } of books.journeyOf(transakcjaNr)) {
     books.changeTicket(one.transakcjaNr, {
-      podroznyNazwa: podroznyNazwa ?? one.podroznyNazwa,
-      podrozni: one.podrozni.map((traveller) => ({
-        ...traveller,
-        kodZakupowyZnizki: znizkaKod ?? traveller.kodZakupowyZnizki,
-      })),
-      zmianaPasazeraMozliwa: isLastChange ? 0 : 1,
+      ...(podroznyNazwa !== null && { podroznyNazwa, zmianaPasazeraMozliwa: canChangeAgain ? 1 : 0 }),
+      ...(znizkaKod !== null && {
+        podrozni: one.podrozni.map((traveller) => ({ ...traveller, kodZakupowyZnizki: znizkaKod })),
+      }),
     });
   }
   return { bledy: [] };

@@ -66,11 +66,11 @@ test('each ticket of the first traveller can be downloaded, and printed if it ha
   expect(withoutCode).toEqual(['Single ticket', 'Single ticket', 'Karta Kolvena', 'Quarterly, both ways']);
 });
 
-test('a gateway that begins anew on the next day gives no number to another ticket', () => {
+test('a gateway that begins anew some days later gives no number to another ticket', () => {
   vi.setSystemTime(newYearsEve);
   const before = new Map(begin()().map((ticket) => [ticket.biletNr, ticket.odcinki]));
-  vi.setSystemTime('2027-01-01T22:50:00Z');
+  vi.setSystemTime('2027-01-05T22:50:00Z');
   const known = begin()().filter(({ biletNr }) => before.has(biletNr));
-  expect(known.length).toBeGreaterThan(60);
+  expect(known.length).toBeGreaterThan(55);
   expect(known.map(({ odcinki }) => odcinki)).toEqual(known.map(({ biletNr }) => before.get(biletNr)));
 });

@@ -39,15 +39,14 @@ const grace = 6 * 3_600_000;
 
 /** A page of what a traveller has bought. */
 export function listPurchases(books: Books, question: ListQuestion, { id }: Account) {
-  const { biletTyp, biletPodstawowySeria: series, biletPodstawowyNr: number } = question;
+  const { biletTyp, historia, biletPodstawowySeria: series, biletPodstawowyNr: number } = question;
   const pastBefore = timeText(currentTime() - grace);
   const found = books
     .purchasesOf(id)
     .filter(({ ticket }) => {
-      const isAsked =
-        listOf(ticket) === biletTyp && ticket.waznoscBiletuDo < pastBefore === question.historia;
-      const { biletPodstawowySeria, biletPodstawowyNr } = ticket;
-      return isAsked && (!series || (series === biletPodstawowySeria && number === biletPodstawowyNr));
+      const isPast = ticket.waznoscBiletuDo < pastBefore;
+      const isWithBase = ticket.biletPodstawowySeria === series && ticket.biletPodstawowyNr === number;
+      return listOf(ticket) === biletTyp && isPast === historia && (series === null || isWithBase);
     })
     .toSorted((one, other) => one.ticket.waznoscBiletuOd.localeCompare(other.ticket.waznoscBiletuOd));
   if (question.sortowanie === latestFirst) found.reverse();

@@ -35,9 +35,9 @@ export function buySeasonTickets({ buy, buySeasonTicket }: Buyer, today: Tempora
     buy([toWork(today.add({ days: 2 }))], { seasonTicket: valid });
   });
 
-  // It holds for a calendar year, and is sold a week ahead.
+  // It holds for a calendar year, and is sold some days ahead.
   const newYear = today.add({ days: 7 }).with({ month: 1, day: 1 });
-  doneAt(newYear.subtract({ days: 7 }).toPlainDateTime('00:00'), () => {
+  doneAt(newYear.subtract({ days: 8 }).toPlainDateTime('10:00'), () => {
     buySeasonTicket({ offer: offers.yearlyForStaff, firstDay: newYear, discount: railwayStaff });
   });
 

@@ -75,22 +75,27 @@ test('a journey is past six hours after its arrival, as trains run late', async 
   expect(await isPast()).toEqual([[], [biletNr]]);
 });
 
-test('a journey on two tickets is one purchase, returned once both are', async () => {
+test('a journey on two tickets is one purchase: it gets one name, and is returned once both are', async () => {
   const sale = exampleSale();
   const [first, next] = [await sale.buy(), await sale.buy(byTrain(1004))];
   sale.books.continueJourney(first.transakcjaNr, next.transakcjaNr);
   expect(await listed(sale)).toEqual([first.biletNr]);
+  await sale.ask(changed(first, 'Jan Nowak'));
+  const { transakcjaNr } = next;
   const { bilety } = await sale.ask({
     metoda: 'pobierzBilet',
-    transakcjaNr: next.transakcjaNr,
+    transakcjaNr,
     biletSeria: null,
     biletNr: null,
   });
-  expect(bilety.map(({ biletNr }: HeldTicket) => biletNr)).toEqual([first.biletNr, next.biletNr]);
+  expect(bilety).toMatchObject([
+    { biletNr: first.biletNr, podroznyNazwa: 'Jan Nowak' },
+    { biletNr: next.biletNr, podroznyNazwa: 'Jan Nowak' },
+  ]);
 
   const isReturned: number[] = [];
-  for (const { transakcjaNr } of [first, next]) {
-    sale.books.returnTicket(sale.owner, transakcjaNr, null);
+  for (const ticket of [first, next]) {
+    sale.books.returnTicket(sale.owner, ticket.transakcjaNr, null);
     isReturned.push((await sale.ask(list)).identyfikatory[0].zwrocony);
   }
   expect(isReturned).toEqual([0, 1]);
