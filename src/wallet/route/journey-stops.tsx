@@ -2,8 +2,7 @@ import { Fragment } from 'react';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatDuration } from '#core/time/duration';
-import { formatHourMinute, isBefore } from '#core/time/warsaw-time';
-import { ChangeTime } from '#design/cards/change-time';
+import { formatHourMinute } from '#core/time/warsaw-time';
 import { TrainBadge } from '#design/cards/train-badge';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
@@ -11,7 +10,8 @@ import type { TicketSection } from '#records/tickets/ticket-section';
 import type { TrainStop } from '#records/tickets/train-stop';
 import type { TicketWay } from '../ticket-ways';
 import styles from './journey-stops.module.css';
-import { minutesToChange, reachedStops, type StopTime, stopTimes } from './progress';
+import { reachedStops, type StopTime, stopTimes } from './progress';
+import { TrainChange } from './train-change';
 import type { TrainRoute } from './train-route';
 
 interface Props {
@@ -31,7 +31,11 @@ export function JourneyStops({ way, routes }: Props) {
           return (
             // biome-ignore lint/suspicious/noArrayIndexKey: the trains of a ticket stay in their order
             <Fragment key={place}>
-              {before && <Change before={before} next={route} />}
+              {before && (
+                <li className={styles.change}>
+                  <TrainChange before={before} next={route} />
+                </li>
+              )}
               <Stops
                 route={route}
                 train={way[place]}
@@ -44,16 +48,6 @@ export function JourneyStops({ way, routes }: Props) {
       </ol>
       <p className={styles.remark}>{t(isPlanOnly ? 'onlyPlannedTimes' : 'approximateDelayTime')}</p>
     </>
-  );
-}
-
-/** Keeps its place when the next train has left and there is nothing more to hurry for. */
-function Change({ before, next }: { before: TrainRoute; next: TrainRoute }) {
-  const now = useCurrentMinute();
-  const minutes = minutesToChange(before, next);
-  const isOver = next.from.departure && isBefore(next.from.departure, now);
-  return (
-    <li className={styles.change}>{minutes !== undefined && !isOver && <ChangeTime minutes={minutes} />}</li>
   );
 }
 
