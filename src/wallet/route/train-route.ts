@@ -26,18 +26,19 @@ export interface TrainRoute extends Stops {
   readonly times: 'current' | 'awaited' | 'planned';
 }
 
-/** For so many milliseconds an answer counts. It is asked for again before they are over. */
+/** For so many milliseconds an answer counts. A new one is asked for before they are over, if need be several times. */
 const lifetime = 60_000;
 const pause = 45_000;
+const repetitions = 3;
 
 /** The trains of a way as they run now, in their order. While they are in view, they are asked for anew every minute. */
 export function useTrainRoutes(way: TicketWay): readonly TrainRoute[] {
   const nameOf = useStationName();
   const answers = useQueries(way.map(routeQuestion));
   return way.map((section, place) => {
-    const { data, isStale = true, isEnabled, isSuccess, isFetched } = answers[place] ?? {};
+    const { data, isStale = true, isEnabled, isSuccess, isFetched, failureCount } = answers[place] ?? {};
     if (data && !isStale) return { ...data, times: 'current' };
-    const isAwaited = isEnabled && (isSuccess || !isFetched);
+    const isAwaited = isEnabled && failureCount === 0 && (isSuccess || !isFetched);
     return {
       ...(data ? asPlanned(data) : ownStops(section, nameOf)),
       times: isAwaited ? 'awaited' : 'planned',
@@ -54,6 +55,8 @@ function routeQuestion(section: TicketSection) {
     enabled: departure !== undefined,
     staleTime: lifetime,
     refetchInterval: pause,
+    retry: repetitions,
+    retryDelay: (lifetime - pause) / repetitions,
   };
 }
 
