@@ -1,6 +1,8 @@
 import { minutesBetween } from '#core/time/warsaw-time';
+import { isMissable } from '#records/connections/connection';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
 import type { Ticket } from '#records/tickets/ticket';
+import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
 import type { TicketSection } from '#records/tickets/ticket-section';
 import { isInternational } from '#records/tickets/ticket-variant';
 
@@ -15,6 +17,12 @@ export function waysOf(ticket: Pick<Ticket, 'variant' | 'offerCode' | 'sections'
   const stays = sections.slice(1).map((section, place) => stayBetween(sections[place], section));
   const wayBack = stays.indexOf(Math.max(...stays)) + 1;
   return [sections.slice(0, wayBack), sections.slice(wayBack)];
+}
+
+/** Whether a traveller may miss a train of a purchase by the plan, also one that has a ticket of its own. */
+export function canMissChange(purchase: Pick<TicketGroup, 'tickets'>): boolean {
+  const trains = mainTicketsOrReservations(purchase).flatMap(({ sections }) => sections);
+  return trains.slice(1).some((next, place) => isMissable(stayBetween(trains[place], next)));
 }
 
 /** Between two trains one changes for a while, but the way back begins after the longest stay. */

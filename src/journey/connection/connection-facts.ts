@@ -1,5 +1,5 @@
 import { minutesBetween } from '#core/time/warsaw-time';
-import type { Connection, ConnectionLeg } from '#records/connections/connection';
+import { type Connection, type ConnectionLeg, isMissable } from '#records/connections/connection';
 import type { Station } from '#records/stations/station';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import type { TravelRoute } from '#travel/travel';
@@ -11,9 +11,8 @@ export function changeMinutes({ legs }: Connection): readonly number[] {
     .map(({ departure }, place) => minutesBetween(legs[place]?.arrival ?? departure, departure));
 }
 
-/** Whether a train that is a little late is enough to miss the next one. */
 export function canMissChange(connection: Connection): boolean {
-  return changeMinutes(connection).some((minutes) => minutes > 0 && minutes < 10);
+  return changeMinutes(connection).some(isMissable);
 }
 
 /** Marks a station that the sale service chose in the place of another one in the city. */

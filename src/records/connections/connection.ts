@@ -142,3 +142,8 @@ export function daysUnderway({ departure, arrival }: Pick<Connection, 'departure
 export function isShortChange(minutes: number): boolean {
   return minutes <= 10;
 }
+
+/** Whether a train that is a little late is enough to miss the next one. */
+export function isMissable(minutes: number): boolean {
+  return minutes > 0 && minutes < 10;
+}
