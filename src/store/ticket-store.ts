@@ -225,7 +225,6 @@ async function findTickets(groups: readonly Parent[], connection: Connection) {
         const sections = sectionsOf(row).map(({ id, ticketId, ...section }) => ({
           ...section,
           seats: seatsOf({ id }).map(({ id, sectionId, ...seat }) => seat),
-          stops: [],
         }));
         return [ticketOfRow(row, { travelers, sections })];
       } catch (error) {

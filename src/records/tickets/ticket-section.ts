@@ -2,7 +2,6 @@ import * as v from 'valibot';
 import { listOf, optionalDate, wholeNumber } from '#records/services/read-values';
 import { text, whole } from '#records/services/reference-values';
 import { stationCodeOf } from '#records/stations/station-code';
-import { trainStop } from './train-stop';
 
 const seat = v.pipe(
   v.object({
@@ -46,7 +45,6 @@ export const ticketSection = v.pipe(
     kilometry: whole,
     nrReferencyjnyRezerwacji: text,
     miejsca: listOf(seat),
-    szczegolyTrasy: listOf(trainStop),
   }),
   v.transform((answer) => ({
     dateStart: answer.wyjazdData,
@@ -63,8 +61,6 @@ export const ticketSection = v.pipe(
     sectionLength: answer.kilometry,
     reservationRefNo: answer.nrReferencyjnyRezerwacji,
     seats: answer.miejsca as readonly TicketSeat[],
-    /** They aren't kept with a stored ticket. */
-    stops: answer.szczegolyTrasy,
   })),
 );
 

@@ -178,7 +178,7 @@ export function ticketOfRow(row: TicketRow, parts: Pick<Ticket, Parts>): Ticket 
   };
 }
 
-export interface TicketSectionRow extends Row, Omit<TicketSection, 'seats' | 'stops'> {
+export interface TicketSectionRow extends Row, Omit<TicketSection, 'seats'> {
   readonly ticketId: number;
 }
 
