@@ -23,9 +23,8 @@ test('no train leaves too early, stands in two places at once, or takes back whe
     for (const now of minutesOf(train)) {
       const times = timesAt(train, now);
       expect(times).toEqual(times.toSorted((one, other) => one - other));
-      expect(train.calls.filter(({ departure }, place) => (times[2 * place + 1] ?? 0) < departure)).toEqual(
-        [],
-      );
+      const left = train.calls.slice(0, -1);
+      expect(left.filter(({ departure }, place) => (times[2 * place + 1] ?? 0) < departure)).toEqual([]);
       expect(times.slice(0, passed.length)).toEqual(passed);
       passed = times.filter((time) => time <= now);
     }

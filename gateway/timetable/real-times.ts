@@ -25,20 +25,20 @@ export function realTimes(train: Train, now: number): readonly Times[] | undefin
     if (time <= now || delay <= 0) return time;
     return Math.max(planned, time + guess * minute, (thisMinute + 1) * minute);
   };
-  return delaysOf(train).map(({ arrival, departure }, place) => {
-    const call = train.calls[place] as Call;
-    return { arrival: expected(call.arrival, arrival), departure: expected(call.departure, departure) };
+  const delays = delaysOf(train);
+  return train.calls.map(({ arrival, departure }, place) => {
+    const delay = delays[place] ?? 0;
+    return { arrival: expected(arrival, delay), departure: expected(departure, delay) };
   });
 }
 
-/** In minutes. A train may arrive a little early, but never leaves so. */
-function delaysOf({ number, calls }: Train): readonly Times[] {
+/** In minutes, for each stop. Only the last one may be reached too early. */
+function delaysOf({ number, calls }: Train): readonly number[] {
   const run = `${number} ${calls[0]?.departure}`;
   let delay = Math.max(0, Math.round(25 * chance(`late ${run}`) ** 2 - 2));
   return calls.map((_, place) => {
     const change = changes[Math.floor(changes.length * chance(`late ${run} ${place}`))] ?? 0;
-    const arrival = place === 0 ? delay : delay + change;
-    delay = Math.max(0, arrival);
-    return { arrival, departure: delay };
+    if (place > 0) delay = Math.max(place === calls.length - 1 ? -1 : 0, delay + change);
+    return delay;
   });
 }
