@@ -1,12 +1,14 @@
 ALTER TABLE TicketGroup ADD COLUMN isSeason INTEGER NOT NULL DEFAULT 0;
 ALTER TABLE TicketGroup ADD COLUMN startsAt INTEGER NOT NULL DEFAULT 0;
 ALTER TABLE TicketGroup ADD COLUMN endsAt INTEGER NOT NULL DEFAULT 0;
+ALTER TABLE TicketGroup ADD COLUMN soldAt INTEGER NOT NULL DEFAULT 0;
 ALTER TABLE TicketGroup ADD COLUMN outdated INTEGER;
-UPDATE TicketGroup SET (isSeason, startsAt, endsAt) = (
+UPDATE TicketGroup SET (isSeason, startsAt, endsAt, soldAt) = (
   SELECT
     max(type >= 1000),
     ifnull(min(iif(type >= 1000, validFrom, dateStart)), 9007199254740991),
-    max(iif(returnedDate IS NULL, coalesce(iif(type >= 1000, validTo, dateEnd), validTo, 9007199254740991), 0))
+    max(iif(returnedDate IS NULL, coalesce(iif(type >= 1000, validTo, dateEnd), validTo, 9007199254740991), 0)),
+    ifnull(max(saleDate), 0)
   FROM Ticket LEFT JOIN TicketSection ON ticketId = Ticket.id
   WHERE groupId = TicketGroup.id AND type NOT BETWEEN 20 AND 23
 );

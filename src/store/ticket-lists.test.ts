@@ -6,7 +6,13 @@ import upgrade from '/assets/sql/upgrade_62.sql?raw';
 import { database } from './connection/database';
 import { fetchTables } from './fetch-tables';
 import { stations } from './tables/station-table';
-import { findReservations, findTicketPage, findUpcoming, type TicketPageQuestion } from './ticket-lists';
+import {
+  findPurchasePage,
+  findReservations,
+  findTicketPage,
+  findUpcoming,
+  type TicketPageQuestion,
+} from './ticket-lists';
 import { describeTicketGroup, findTicketGroups, removeTicketGroup, storeTicketGroup } from './ticket-store';
 
 const at = now();
@@ -151,24 +157,34 @@ test.each([
   await removeTicketGroup(group);
 });
 
-test('a list comes in pages of thirty, each with the number of all', async () => {
+test('a list comes in pages of thirty, and in place of one that is gone comes the last', async () => {
   for (let number = 1; number <= 65; number++) {
     const { odcinki } = journey(train(-number, -number));
     await storeTicketGroup({
       userId: 9,
       tickets: v.parse(purchasedTickets, [
-        { biletRodzaj: 1, transakcjaNr: 9000 + number, biletSeria: 'WN', biletNr: 9000 + number, odcinki },
+        {
+          biletRodzaj: 1,
+          transakcjaNr: 9000 + number,
+          biletSeria: 'WN',
+          biletNr: 9000 + number,
+          sprzedazData: inHours(number - 100),
+          odcinki,
+        },
       ]),
     });
   }
   const question = { userId: 9, kind: 'journeys', isHistory: true, search: '' } as const;
   const pages = await Promise.all([0, 30, 60, 90].map((offset) => findTicketPage({ ...question, offset })));
-  expect(pages.map(({ groups, total }) => [groups[0]?.tickets[0]?.ticketNo, groups.length, total])).toEqual([
-    [9001, 30, 65],
-    [9031, 30, 65],
-    [9061, 5, 65],
-    [undefined, 0, 65],
+  const told = pages.map(({ groups, ...page }) => [groups[0]?.tickets[0]?.ticketNo, groups.length, page]);
+  expect(told).toEqual([
+    [9001, 30, { total: 65, offset: 0 }],
+    [9031, 30, { total: 65, offset: 30 }],
+    [9061, 5, { total: 65, offset: 60 }],
+    [9061, 5, { total: 65, offset: 60 }],
   ]);
+  const { groups } = await findPurchasePage(9, { search: '', offset: 0 });
+  expect(groups[0]?.tickets[0]?.ticketNo).toBe(9065);
 });
 
 test('the reservations for a season ticket are found, the earliest train first', async () => {

@@ -10,21 +10,27 @@ import { findTicketGroups } from './ticket-store';
 
 export type TicketKind = 'journeys' | 'seasonTickets';
 
-export interface TicketPageQuestion {
-  readonly userId: number;
-  readonly kind: TicketKind;
-  /** Whether the past and returned ones are wanted, the newest first, or those that can still be used. */
-  readonly isHistory: boolean;
+/** What of a list is asked for. */
+export interface PageQuestion {
   /** What was typed to find a purchase; "" for all. */
   readonly search: string;
   /** How many come before the page. */
   readonly offset: number;
 }
 
+export interface TicketPageQuestion extends PageQuestion {
+  readonly userId: number;
+  readonly kind: TicketKind;
+  /** Whether the past and returned ones are wanted, the newest first, or those that can still be used. */
+  readonly isHistory: boolean;
+}
+
 export interface TicketPage {
   readonly groups: readonly TicketGroup[];
   /** How many there are on all pages. */
   readonly total: number;
+  /** How many come before: fewer than was asked for, where the page is gone and the one before it took its place. */
+  readonly offset: number;
 }
 
 export const ticketsOnPage = 30;
@@ -33,21 +39,35 @@ export const ticketsOnPage = 30;
 const graceHours = 6;
 
 /** A page of one of the wallet's lists. */
-export async function findTicketPage(question: TicketPageQuestion): Promise<TicketPage> {
-  const { userId, kind, isHistory, search, offset } = question;
-  const wanted = allOf(
-    where(ticketGroups, {
-      userId,
-      isSeason: kind === 'seasonTickets',
-      endsAt: isHistory
-        ? below(now().epochMilliseconds)
-        : atLeast(now().subtract({ hours: graceHours }).epochMilliseconds),
-    }),
-    matching(search),
-  );
-  const page = `${isHistory ? 'startsAt DESC' : 'startsAt'}, id LIMIT ${ticketsOnPage} OFFSET ${offset}`;
-  const [groups, total] = await Promise.all([findInOrder(wanted, page), count(ticketGroups, wanted)]);
-  return { groups, total };
+export function findTicketPage({
+  userId,
+  kind,
+  isHistory,
+  ...page
+}: TicketPageQuestion): Promise<TicketPage> {
+  const endsAt = isHistory
+    ? below(now().epochMilliseconds)
+    : atLeast(now().subtract({ hours: graceHours }).epochMilliseconds);
+  const list = where(ticketGroups, { userId, isSeason: kind === 'seasonTickets', endsAt });
+  return findPage(list, isHistory ? 'startsAt DESC' : 'startsAt', page);
+}
+
+/** A page of all that somebody has bought, the newest first. */
+export function findPurchasePage(userId: number, page: PageQuestion): Promise<TicketPage> {
+  return findPage(where(ticketGroups, { userId }), 'soldAt DESC', page);
+}
+
+async function findPage(
+  list: Condition,
+  order: string,
+  { search, offset }: PageQuestion,
+): Promise<TicketPage> {
+  const found = allOf(list, matching(search));
+  const total = await count(ticketGroups, found);
+  const lastOffset = ticketsOnPage * Math.max(0, Math.ceil(total / ticketsOnPage) - 1);
+  const start = Math.min(offset, lastOffset);
+  const groups = await findInOrder(found, `${order}, id LIMIT ${ticketsOnPage} OFFSET ${start}`);
+  return { groups, total, offset: start };
 }
 
 /** Holds where each word that was typed is found somewhere. */

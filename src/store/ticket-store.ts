@@ -49,7 +49,7 @@ export async function storeTicketGroup(purchase: Purchase): Promise<number> {
       id: former?.id,
       userId: purchase.userId,
       ...numbers,
-      ...validityOf(purchase),
+      ...listColumnsOf(purchase),
       search: searchText(purchase, named?.description, directory),
     };
     const groupId = await save(ticketGroups, group, connection);
@@ -127,7 +127,9 @@ function samePurchase(
 const unknownTime = Number.MAX_SAFE_INTEGER;
 
 /** By what the lists find a purchase: for journeys the times of the trains count, for season tickets those of the tickets. */
-function validityOf(purchase: Purchase): Pick<TicketGroupRow, 'isSeason' | 'startsAt' | 'endsAt'> {
+function listColumnsOf(
+  purchase: Purchase,
+): Pick<TicketGroupRow, 'isSeason' | 'startsAt' | 'endsAt' | 'soldAt'> {
   const all = viewTickets(purchase);
   const valid = all.filter((ticket) => !isReturned(ticket));
   const tickets = valid.length > 0 ? valid : all;
@@ -141,6 +143,7 @@ function validityOf(purchase: Purchase): Pick<TicketGroupRow, 'isSeason' | 'star
     isSeason,
     startsAt: Math.min(...starts.map(milliseconds)),
     endsAt: valid.length > 0 ? Math.max(...ends.map(milliseconds)) : 0,
+    soldAt: Math.max(...all.map(({ saleDate }) => saleDate?.epochMilliseconds ?? 0)),
   };
 }
 

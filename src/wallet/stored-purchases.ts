@@ -3,7 +3,15 @@ import { currentWalletUserId, useSession } from '#core/session/session-store';
 import { now } from '#core/time/warsaw-time';
 import type { PurchaseNumbers } from '#records/tickets/ticket-group';
 import { ticketGroups } from '#store/tables/ticket-tables';
-import { findReservations, findTicketPage, findUpcoming, type TicketPageQuestion } from '#store/ticket-lists';
+import {
+  findPurchasePage,
+  findReservations,
+  findTicketPage,
+  findUpcoming,
+  type PageQuestion,
+  type TicketPage,
+  type TicketPageQuestion,
+} from '#store/ticket-lists';
 import { findTicketGroup } from '#store/ticket-store';
 
 /** A purchase that lies on the phone; null where there is none with these numbers. */
@@ -15,16 +23,33 @@ export function useStoredPurchase(numbers: PurchaseNumbers) {
   });
 }
 
-/** A page of one of the wallet's lists. While another page or search is read, the one before it stays. */
-export function useTicketPage({ kind, isHistory, search, offset }: Omit<TicketPageQuestion, 'userId'>) {
+/** A page of one of the wallet's lists. */
+export function useTicketPage({ kind, isHistory, ...page }: Omit<TicketPageQuestion, 'userId'>) {
   const userId = useSession(currentWalletUserId);
-  const list = [ticketGroups.name, userId, kind, isHistory];
-  return useQuery({
+  return useQuery(
+    pageQuestion([userId, kind, isHistory], page, () => findTicketPage({ userId, kind, isHistory, ...page })),
+  );
+}
+
+/** A page of all that the traveller has bought. */
+export function usePurchasePage(page: PageQuestion) {
+  const userId = useSession(currentWalletUserId);
+  return useQuery(pageQuestion([userId, 'purchases'], page, () => findPurchasePage(userId, page)));
+}
+
+/** While another page or search of a list is read, the one before it stays. */
+function pageQuestion(
+  names: readonly unknown[],
+  { search, offset }: PageQuestion,
+  queryFn: () => Promise<TicketPage>,
+) {
+  const list = [ticketGroups.name, ...names];
+  return {
     queryKey: [...list, search, offset],
-    queryFn: () => findTicketPage({ userId, kind, isHistory, search, offset }),
-    placeholderData: (before, question) =>
+    queryFn,
+    placeholderData: (before?: TicketPage, question?: { queryKey: readonly unknown[] }) =>
       list.every((part, place) => part === question?.queryKey[place]) ? before : undefined,
-  });
+  };
 }
 
 /** The reservations for a season ticket. */

@@ -30,9 +30,10 @@ export interface TicketGroupRow extends Row, PurchaseNumbers {
   readonly userId: number;
   /** Whether it is for a season ticket, and no single journey. */
   readonly isSeason: boolean;
-  /** From when until when its tickets are valid, in milliseconds since 1970. What was returned has ended long ago. */
+  /** In milliseconds since 1970: from when until when its tickets are valid. What was returned has ended long ago. */
   readonly startsAt: number;
   readonly endsAt: number;
+  readonly soldAt: number;
   /** All that it is found by, in plain words. */
   readonly search: string;
   readonly outdated?: TicketChange | undefined;
@@ -49,6 +50,7 @@ export const ticketGroups: Table<TicketGroupRow> = {
     isSeason: flag,
     startsAt: whole,
     endsAt: whole,
+    soldAt: whole,
     search: text,
     outdated: optional(choice(ticketChanges)),
   },
