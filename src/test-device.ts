@@ -49,6 +49,11 @@ vi.stubGlobal('localStorage', {
 const locks = { request: async (_name: string, work: () => unknown) => work() };
 vi.stubGlobal('navigator', { language: 'pl-PL', onLine: true, locks });
 
+// By these the device says, for example, that it is online again.
+const device = new EventTarget();
+vi.stubGlobal('addEventListener', device.addEventListener.bind(device));
+vi.stubGlobal('dispatchEvent', device.dispatchEvent.bind(device));
+
 export async function emptyDatabase() {
   const sqlite3 = await sqlite3InitModule();
   return new sqlite3.oo1.DB(':memory:');

@@ -6,6 +6,13 @@
 export const ticketTypeCodes = { regular: 1, season: 2, reservation: 3 } as const;
 export type TicketType = keyof typeof ticketTypeCodes;
 
+/** The lists in which the sale service keeps what a traveller has bought. */
+export const purchaseListCodes = {
+  journeys: [1, 4, 3],
+  seasonTickets: [2, 5, 6],
+  reservations: [3],
+} as const;
+
 export const seatTypeCodes = { default: 0, nextTo: 1, selected: 2, shared: 3 } as const;
 export type TravelSeatType = keyof typeof seatTypeCodes;
 

@@ -2,9 +2,9 @@ import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
 import { plainWords } from '#records/stations/fold-text';
 import { isReturned } from '#records/tickets/ticket';
 import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
-import { allOf, atLeast, below, type Condition, oneOf, where } from './conditions';
+import { allOf, atLeast, below, type Condition, oneOf, type Test, where } from './conditions';
 import { database } from './connection/database';
-import { count } from './table';
+import { count, find } from './table';
 import { ticketGroups } from './tables/ticket-tables';
 import { findTicketGroups } from './ticket-store';
 
@@ -45,11 +45,22 @@ export function findTicketPage({
   isHistory,
   ...page
 }: TicketPageQuestion): Promise<TicketPage> {
-  const endsAt = isHistory
-    ? below(now().epochMilliseconds)
-    : atLeast(now().subtract({ hours: graceHours }).epochMilliseconds);
-  const list = where(ticketGroups, { userId, isSeason: kind === 'seasonTickets', endsAt });
-  return findPage(list, isHistory ? 'startsAt DESC' : 'startsAt', page);
+  return isHistory
+    ? findPage(ofKind(userId, kind, below(now().epochMilliseconds)), 'startsAt DESC', page)
+    : findPage(current(userId, kind), 'startsAt', page);
+}
+
+/** The numbers of all purchases that can still be used. */
+export function findCurrentNumbers(userId: number, kind: TicketKind): Promise<readonly PurchaseNumbers[]> {
+  return find(ticketGroups, current(userId, kind));
+}
+
+function current(userId: number, kind: TicketKind): Condition {
+  return ofKind(userId, kind, atLeast(now().subtract({ hours: graceHours }).epochMilliseconds));
+}
+
+function ofKind(userId: number, kind: TicketKind, endsAt: Test<number>): Condition {
+  return where(ticketGroups, { userId, isSeason: kind === 'seasonTickets', endsAt });
 }
 
 /** A page of all that somebody has bought, the newest first. */

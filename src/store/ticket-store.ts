@@ -112,7 +112,7 @@ function copiesOf(userId: number, numbers: PurchaseNumbers): Condition {
   return allOf(where(ticketGroups, { userId }), samePurchase(ticketGroups, numbers));
 }
 
-/** Holds for the rows of a purchase. It may have got its ticket number or its transaction only later, so one of them is enough. */
+/** Holds for the rows of a purchase, as `isSamePurchase` tells it. */
 function samePurchase(
   table: Table<PurchaseNumbers>,
   { transactionNo, ticketSeries, ticketNo }: PurchaseNumbers,
@@ -205,6 +205,15 @@ export async function findTicketGroup(
 ): Promise<TicketGroup | undefined> {
   const [group] = await findTicketGroups(copiesOf(userId, numbers));
   return group;
+}
+
+/** The same without its tickets. */
+export async function findStoredPurchase(
+  userId: number,
+  numbers: PurchaseNumbers,
+): Promise<TicketGroupRow | undefined> {
+  const [row] = await find(ticketGroups, copiesOf(userId, numbers));
+  return row;
 }
 
 async function findTickets(groups: readonly Parent[], connection: Connection) {

@@ -5,7 +5,7 @@ import type { SaleRequest } from '#records/sale-requests/sale-request';
 import { saleMessage } from '#records/services/api-message';
 import { ApiError, malformedAnswer } from './api-error';
 import { gatewayHasAnswered } from './gateway-state';
-import { parseJson } from './http-client';
+import { parseJson, type ServiceCall } from './http-client';
 import { requestText } from './request';
 import { saleRoutes } from './sale-routes';
 
@@ -22,7 +22,7 @@ export const upToDateCode = 90;
 export async function postSale<const Schema extends v.GenericSchema>(
   request: SaleRequest,
   answer: Schema,
-  { signal }: { signal?: AbortSignal | undefined } = {},
+  options: Pick<ServiceCall, 'signal' | 'timeout'> = {},
 ): Promise<v.InferOutput<Schema>> {
   const { path, token } = saleRoutes[request.metoda];
   const title = `${path} ${request.metoda}`;
@@ -31,7 +31,7 @@ export async function postSale<const Schema extends v.GenericSchema>(
     path,
     body: { urzadzenieNr: environment.deviceNumber, ...request },
     token,
-    signal,
+    ...options,
   });
   const body = parseJson(text);
   const read = v.safeParse(v.object({ bledy: v.nullish(v.array(saleMessage), []) }), body);

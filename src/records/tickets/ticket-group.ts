@@ -41,6 +41,15 @@ export function purchaseKey({ transactionNo, ticketSeries, ticketNo }: PurchaseN
   return `${transactionNo}${ticketSeries}${ticketNo}`;
 }
 
+/** Whether two sets of numbers name one purchase. It may have got its ticket number or its transaction only later. */
+export function isSamePurchase(one: PurchaseNumbers, other: PurchaseNumbers): boolean {
+  const isSameTicket = one.ticketSeries === other.ticketSeries && one.ticketNo === other.ticketNo;
+  return (
+    (isSameTicket && one.ticketSeries !== '' && one.ticketNo !== 0) ||
+    (one.transactionNo === other.transactionNo && one.transactionNo !== 0)
+  );
+}
+
 function ofFamily({ tickets }: Pick<TicketGroup, 'tickets'>, family: TicketFamily): Ticket[] {
   return tickets.filter((ticket) => familyOf(ticket) === family);
 }

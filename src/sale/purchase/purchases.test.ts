@@ -7,7 +7,7 @@ import { registeredTicket } from '#records/tickets/read-ticket';
 import { oneOf } from '#store/conditions';
 import { find } from '#store/table';
 import { ticketGroups } from '#store/tables/ticket-tables';
-import { fetchPurchase } from '#wallet/download-purchase';
+import { fetchPurchase } from '#wallet/update/fetch-purchase';
 import { createGateway } from '../../../gateway/app.ts';
 import { toCracow } from '../../../gateway/sale/example-sale.ts';
 import type { Clock } from './clock';

@@ -2,8 +2,8 @@ import { beforeEach, expect, test } from 'vitest';
 import { logIn } from '#core/session/session';
 import type { RegisteredTicket } from '#records/tickets/ticket';
 import { gateway, requestsTo } from '#test-device';
-import { fetchPurchase } from '#wallet/download-purchase';
 import { buyTicket } from '#wallet/example-purchase';
+import { fetchPurchase } from '#wallet/update/fetch-purchase';
 import { finishExchange } from './finish-exchange';
 
 const path = '/gateway/*Sprzedaz';

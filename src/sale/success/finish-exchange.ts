@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
 import { isReturned } from '#records/tickets/ticket';
 import { purchaseKey } from '#records/tickets/ticket-group';
-import { fetchPurchase } from '#wallet/download-purchase';
+import { fetchPurchase } from '#wallet/update/fetch-purchase';
 import type { ExchangedTicket, PurchaseOrder } from '../purchase/purchase-state';
 
 export interface RefusedReturn {

@@ -1,17 +1,47 @@
-import { create } from 'zustand';
-import { type PurchaseNumbers, purchaseKey } from '#records/tickets/ticket-group';
-
-/** What was changed at the service, and may not be shown yet. */
-export type ChangeReason = 'name';
-
-const useMarks = create<Readonly<Record<string, ChangeReason>>>(() => ({}));
-
-/** Notes that a purchase is about to change: until it has been read anew, what is stored is out of date. */
-export async function markOutdated(purchase: PurchaseNumbers, reason: ChangeReason): Promise<void> {
-  useMarks.setState({ [purchaseKey(purchase)]: reason });
-}
+import { onEvent } from '#core/event-bus';
+import { standingQuestion } from '#core/gateway/standing-question';
+import { session } from '#core/session/session-store';
+import { type PurchaseNumbers, purchaseNumbers, type TicketChange } from '#records/tickets/ticket-group';
+import { not } from '#store/conditions';
+import { findTicketGroups, markOutdated } from '#store/ticket-store';
+import { useStoredPurchase } from '../stored-purchases';
+import { distrustAnswers } from './newest-answer';
+import { renewPurchase } from './renew-purchase';
 
 /** Why a stored purchase may not be as it is valid now; nothing if it is. */
-export function useOutdated(purchase: PurchaseNumbers): ChangeReason | undefined {
-  return useMarks((marks) => marks[purchaseKey(purchase)]);
+export function useOutdated(purchase: PurchaseNumbers): TicketChange | undefined {
+  return useStoredPurchase(purchase).data?.outdated;
+}
+
+/**
+ * Changes a purchase at the sale service, and reads it anew. From before the call until the reading has worked, what is stored
+ * is out of date, also after a restart. It settles as the call does, once the reading has ended. Where the call had no answer,
+ * the stored purchase then tells whether it was carried out, unless that is still out of date.
+ */
+export async function changePurchase<Answer>(
+  purchase: PurchaseNumbers,
+  change: TicketChange,
+  send: () => Promise<Answer>,
+): Promise<Answer> {
+  await markOutdated(session().userId, purchase, change);
+  const trustAnswers = distrustAnswers(purchase);
+  try {
+    return await send();
+  } finally {
+    trustAnswers();
+    await renewPurchase(purchase).catch(() => void renewOutdated());
+  }
+}
+
+/** Reads what is out of date, again and again until that has worked. */
+const renewOutdated = standingQuestion(async () => {
+  const outdated = await findTicketGroups({ userId: session().userId, outdated: not(undefined) });
+  await Promise.all(outdated.map((group) => renewPurchase(purchaseNumbers(group))));
+});
+
+/** Has that done from now on whenever it may work: at once, with a new session, and when the network is back. */
+export function followOutdated(): void {
+  onEvent('SessionStartedEvent', renewOutdated);
+  addEventListener('online', renewOutdated);
+  void renewOutdated();
 }

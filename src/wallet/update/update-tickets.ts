@@ -1,11 +1,19 @@
 import { create } from 'zustand';
-import type { PurchaseNumbers } from '#records/tickets/ticket-group';
+import { logException } from '#core/reports/log';
+import { session, sessionStatus } from '#core/session/session-store';
+import { onUserChange } from '#core/session/user-change';
+import { addDays, now } from '#core/time/warsaw-time';
+import { type PurchaseNumbers, purchaseKey } from '#records/tickets/ticket-group';
+import type { UpdateTask } from '#store/reference-update';
 import type { TicketKind } from '#store/ticket-lists';
+import { readList } from './read-list';
 
-/** One of the lists of the sale service: the tickets of a kind, the past ones, or the reservations for a season ticket. */
+/** One of the lists of a traveller's purchases. */
 export interface TicketList {
   readonly kind: TicketKind;
+  /** Whether it has the past ones, the newest first, or those that can still be used. */
   readonly isHistory?: boolean;
+  /** Only the reservations for this season ticket. */
   readonly season?: PurchaseNumbers;
 }
 
@@ -17,17 +25,61 @@ interface TicketsUpdate {
   readonly failed: readonly PurchaseNumbers[];
 }
 
+const atRest: TicketsUpdate = { isUpdating: false, failure: undefined, failed: [] };
+
 /** How the update of the tickets stands, for any list. */
-export const useTicketsUpdate = create<TicketsUpdate>(() => ({
-  isUpdating: false,
-  failure: undefined,
-  failed: [],
-}));
+export const useTicketsUpdate = create<TicketsUpdate>(() => atRest);
+
+interface ListUpdate {
+  readonly running?: Promise<void>;
+  /** In milliseconds since 1970. */
+  readonly succeededAt?: number;
+}
+
+/** The updates for whoever is signed in, by their lists. */
+let updates = new Map<string, ListUpdate>();
+
+onUserChange(() => {
+  updates = new Map();
+  useTicketsUpdate.setState(atRest);
+});
+
+/** In milliseconds. */
+const freshFor = 600_000;
 
 /**
- * Brings a list up to date with the sale service. What has succeeded isn't repeated within ten minutes, unless it is forced.
- * It never rejects: `useTicketsUpdate` tells what has failed.
+ * Brings a list up to date with the sale service. What has succeeded isn't repeated within ten minutes, unless it is forced, and
+ * an update that still runs does for everybody who asks for it. This never rejects: `useTicketsUpdate` tells what has failed.
  */
-export async function updateTickets(list: TicketList, options: { isForced: boolean }): Promise<void> {
-  void [list, options];
+export async function updateTickets(list: TicketList, { isForced }: { isForced: boolean }): Promise<void> {
+  const name = [list.kind, list.isHistory ?? false, list.season && purchaseKey(list.season)].join();
+  const { running, succeededAt = 0 } = updates.get(name) ?? {};
+  if (running) return running;
+  if (!isForced && Date.now() < succeededAt + freshFor) return;
+  const theirs = updates;
+  const end = (update: ListUpdate, result: Partial<TicketsUpdate>) => {
+    theirs.set(name, update);
+    const isUpdating = [...theirs.values()].some((other) => other.running);
+    if (theirs === updates) useTicketsUpdate.setState({ ...result, isUpdating });
+  };
+  const update = readList(list, list.isHistory ? { pages: 120 } : { pages: 15 }, !list.isHistory).then(
+    ({ failed }) => end(failed.length === 0 ? { succeededAt: Date.now() } : {}, { failed }),
+    (failure) => {
+      logException(failure);
+      end({}, { failure });
+    },
+  );
+  theirs.set(name, { running: update });
+  useTicketsUpdate.setState({ ...atRest, isUpdating: true });
+  return update;
 }
+
+/** What a start brings to the phone, behind the operator's data: the purchases that are new there and soon of use. */
+export const ticketTasks: readonly UpdateTask[] = (['journeys', 'seasonTickets'] as const).map((kind) => ({
+  name: `tickets: ${kind}`,
+  update: async () => {
+    if (sessionStatus(session()) !== 'signedIn') return true;
+    const { read } = await readList({ kind }, { pages: 2, until: addDays(now(), 30) }, false);
+    return read.length === 0;
+  },
+}));

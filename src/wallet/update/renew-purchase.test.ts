@@ -5,8 +5,8 @@ import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroups } from '#store/ticket-store';
 import { gateway } from '#test-device';
-import { downloadPurchase } from './download-purchase';
-import { buyTicket } from './example-purchase';
+import { buyTicket } from '../example-purchase';
+import { downloadPurchase } from './renew-purchase';
 
 const path = '/gateway/*Sprzedaz';
 const metoda = 'pobierzBilet';
@@ -29,10 +29,10 @@ test('a purchase lies in the wallet of the traveller who downloads it, once', as
 test.each([
   ['the answer is lost', { dropAnswer: true }],
   ['the service is down', { status: 500 }],
-  ['the service has no ticket', { body: { bledy: [], bilety: [] } }],
   ['the service has only the dog', { merge: { bilety: [{ biletRodzaj: 21, ofertaKod: 10, biletNr: 5 }] } }],
   ['a ticket can’t be read', { merge: { bilety: [{ biletRodzaj: 'x' }] } }],
   ['the service refuses', { body: { bledy: [{ kod: 9, opisy: [] }] } }],
+  ['a ticket has no number', { merge: { bilety: [{ biletRodzaj: 20, ofertaKod: 0 }, { ofertaKod: 1 }] } }],
 ])('what is in the wallet stays when %s', async (_, fault) => {
   const { transactionNo } = await buyTicket();
   await downloadPurchase(transactionNo);

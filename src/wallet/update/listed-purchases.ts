@@ -1,0 +1,78 @@
+import * as v from 'valibot';
+import { postSale } from '#core/gateway/sale-api';
+import { logLine } from '#core/reports/log';
+import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import { purchaseListCodes } from '#records/sale-codes';
+import { optionalDate } from '#records/services/read-values';
+import { text, whole } from '#records/services/reference-values';
+import { namesPurchase } from '#records/tickets/ticket-group';
+import type { TicketList } from './update-tickets';
+
+const listedPurchase = v.pipe(
+  v.object({
+    transakcjaNr: whole,
+    biletSeria: text,
+    biletNr: whole,
+    waznoscBiletuOd: optionalDate,
+    zwrocony: whole,
+  }),
+  v.transform((answer) => ({
+    transactionNo: answer.transakcjaNr,
+    ticketSeries: answer.biletSeria,
+    ticketNo: answer.biletNr,
+    validFrom: answer.waznoscBiletuOd,
+    isReturned: answer.zwrocony === 1,
+  })),
+);
+
+/** A purchase as the sale service lists it. */
+export type ListedPurchase = Readonly<v.InferOutput<typeof listedPurchase>>;
+
+const listPage = v.pipe(
+  v.object({ paginacja: v.object({ wszystkichStron: whole }), identyfikatory: v.array(listedPurchase) }),
+  v.transform((answer) => ({
+    pages: answer.paginacja.wszystkichStron,
+    purchases: answer.identyfikatory as readonly ListedPurchase[],
+  })),
+);
+
+/** How much of a list is read. */
+export interface Reach {
+  readonly pages: number;
+  /** What becomes valid later can wait. */
+  readonly until?: VxcDateTime;
+}
+
+/** The purchases in a list of the sale service. A page is asked for when those of the one before it have been dealt with. */
+export async function* listedPurchases(
+  { kind, isHistory = false, season }: TicketList,
+  { pages, until }: Reach,
+): AsyncGenerator<ListedPurchase> {
+  for (const code of season ? purchaseListCodes.reservations : purchaseListCodes[kind]) {
+    for (let page = 1, last = 1; page <= last; page++) {
+      const answer = await postSale(
+        {
+          metoda: 'pobierzIdentyfikatoryBiletow',
+          biletTyp: code,
+          historia: isHistory,
+          wynikowNaStronie: 10,
+          listaTyp: 5,
+          sortowanie: isHistory ? 1 : 0,
+          numerStrony: page,
+          biletPodstawowySeria: season?.ticketSeries ?? null,
+          biletPodstawowyNr: season?.ticketNo ?? null,
+        },
+        listPage,
+      );
+      logLine(`Tickets of the list ${code}: page ${page} of ${answer.pages}`);
+      last = Math.min(answer.pages, pages);
+      for (const purchase of answer.purchases) {
+        if (until && purchase.validFrom && !isBefore(purchase.validFrom, until)) {
+          last = page;
+          break;
+        }
+        if (namesPurchase(purchase)) yield purchase;
+      }
+    }
+  }
+}

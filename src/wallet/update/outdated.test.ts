@@ -1,0 +1,98 @@
+import * as v from 'valibot';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { postSale } from '#core/gateway/sale-api';
+import { logIn } from '#core/session/session';
+import { session } from '#core/session/session-store';
+import type { PurchaseNumbers } from '#records/tickets/ticket-group';
+import { fetchTables } from '#store/fetch-tables';
+import { stations } from '#store/tables/station-table';
+import { findTicketGroup } from '#store/ticket-store';
+import { gateway } from '#test-device';
+import { buyTicket } from '../example-purchase';
+import { changePurchase, followOutdated } from './outdated';
+import { renewPurchase } from './renew-purchase';
+
+const path = '/gateway/*Sprzedaz';
+const [ticket, change] = ['pobierzBilet', 'zmienDanePodroznego'];
+
+let purchase: PurchaseNumbers;
+
+beforeEach(async () => {
+  gateway.beginAnew();
+  await fetchTables([stations]);
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+  purchase = await buyTicket();
+  await renewPurchase(purchase);
+});
+
+const rename = (podroznyNazwa: string) =>
+  postSale(
+    { metoda: 'zmienDanePodroznego', transakcjaNr: purchase.transactionNo, podroznyNazwa, znizkaKod: null },
+    v.object({}),
+  );
+
+/** The name on the stored ticket, and whether that is out of date. */
+async function stored() {
+  const group = await findTicketGroup(session().userId, purchase);
+  return [group?.tickets[0]?.travelerName, group?.outdated];
+}
+
+/** The next answer comes only when the function that comes back is called. */
+function holdNextAnswer(): () => void {
+  const answer = gateway.fetch;
+  let go = () => {};
+  const going = new Promise<void>((resolve) => {
+    go = resolve;
+  });
+  vi.spyOn(gateway, 'fetch').mockImplementationOnce(async (request) => {
+    const response = await answer(request);
+    await going;
+    return response;
+  });
+  return go;
+}
+
+test('an answer that comes late doesn’t take the place of a newer one', async () => {
+  const deliver = holdNextAnswer();
+  const late = renewPurchase(purchase);
+  await rename('Ewa Nowak');
+  await renewPurchase({ ...purchase, transactionNo: 0 });
+  deliver();
+  await late;
+  expect(await stored()).toEqual(['Ewa Nowak', undefined]);
+});
+
+test('what is changed is out of date until it has been read after the change, whoever reads it before', async () => {
+  const read = renewPurchase(purchase);
+  const changing = changePurchase(purchase, 'name', async () => {
+    await read;
+    await renewPurchase(purchase);
+    expect(await stored()).toEqual(['Anna Nowak', 'name']);
+    await rename('Ewa Nowak');
+    await renewPurchase(purchase);
+    expect(await stored()).toEqual(['Anna Nowak', 'name']);
+    return 'done';
+  });
+  expect(await changing).toBe('done');
+  expect(await stored()).toEqual(['Ewa Nowak', undefined]);
+});
+
+test.each([
+  ['has no answer', { dropAnswer: true }, 'Ewa Nowak'],
+  ['does not arrive', { drop: true }, 'Anna Nowak'],
+  ['is refused', { body: { bledy: [{ kod: 9, opisy: [] }] } }, 'Anna Nowak'],
+])('when a change %s, the ticket says what became of it', async (_, fault, name) => {
+  gateway.faults.add({ path, metoda: change, ...fault });
+  await expect(changePurchase(purchase, 'name', () => rename('Ewa Nowak'))).rejects.toThrow();
+  expect(await stored()).toEqual([name, undefined]);
+});
+
+test('a changed ticket that can’t be read stays out of date until there is a network again', async () => {
+  followOutdated();
+  gateway.faults.add({ path, metoda: ticket, drop: true });
+  await changePurchase(purchase, 'name', () => rename('Ewa Nowak'));
+  expect(await stored()).toEqual(['Anna Nowak', 'name']);
+  gateway.faults.clear();
+  dispatchEvent(new Event('online'));
+  await vi.waitFor(async () => expect(await stored()).toEqual(['Ewa Nowak', undefined]));
+});

@@ -1,0 +1,74 @@
+import { ApiError } from '#core/gateway/api-error';
+import { logException } from '#core/reports/log';
+import { session } from '#core/session/session-store';
+import { isSamePurchase, type PurchaseNumbers, purchaseNumbers } from '#records/tickets/ticket-group';
+import { fetchTables } from '#store/fetch-tables';
+import { stationDirectory } from '#store/station-directory';
+import { stations } from '#store/tables/station-table';
+import { findCurrentNumbers, findReservations } from '#store/ticket-lists';
+import { findStoredPurchase } from '#store/ticket-store';
+import { type ListedPurchase, listedPurchases, type Reach } from './listed-purchases';
+import { ownerOfNow, renewPurchase } from './renew-purchase';
+import type { TicketList } from './update-tickets';
+
+/** After so many purchases in a row without an answer, the network is gone, and the others would wait in vain. */
+const mostSilences = 2;
+
+interface Outcome {
+  /** What has come to the phone, or anew. */
+  readonly read: readonly PurchaseNumbers[];
+  readonly failed: readonly PurchaseNumbers[];
+}
+
+/**
+ * Brings the purchases of a list to the phone: what is new there, and what was returned since. Whoever is thorough then reads
+ * all the others anew that can still be used, also those that the service no longer lists.
+ */
+export async function readList(list: TicketList, reach: Reach, isThorough: boolean): Promise<Outcome> {
+  const { userId } = session();
+  const assertOwner = ownerOfNow();
+  const read: PurchaseNumbers[] = [];
+  const failed: PurchaseNumbers[] = [];
+  let silences = 0;
+
+  async function renew(purchase: PurchaseNumbers): Promise<void> {
+    assertOwner();
+    try {
+      await renewPurchase(purchase);
+      read.push(purchase);
+      silences = 0;
+    } catch (error) {
+      if (!(error instanceof ApiError) || error.kind === 'accessDenied') throw error;
+      logException(error);
+      failed.push(purchase);
+      silences = error.kind === 'noConnection' ? silences + 1 : 0;
+      if (silences === mostSilences) throw error;
+    }
+  }
+
+  // Without them a purchase couldn't be found by its stations.
+  if ((await stationDirectory()).stations.length === 0) await fetchTables([stations]);
+  for await (const purchase of listedPurchases(list, reach)) {
+    if (!(await isStored(userId, purchase))) await renew(purchase);
+    assertOwner();
+  }
+  const others = isThorough ? await storedPurchases(userId, list) : [];
+  const isDone = (purchase: PurchaseNumbers) =>
+    [...read, ...failed].some((done) => isSamePurchase(done, purchase));
+  for (const purchase of others) if (!isDone(purchase)) await renew(purchase);
+  // On the way, a network is often gone for a moment only.
+  for (const purchase of failed.splice(0)) await renew(purchase);
+  return { read, failed };
+}
+
+/** Whether the purchase lies on the phone, and as valid as the service says. */
+async function isStored(userId: number, purchase: ListedPurchase): Promise<boolean> {
+  const stored = await findStoredPurchase(userId, purchase);
+  return stored !== undefined && (stored.endsAt === 0) === purchase.isReturned;
+}
+
+async function storedPurchases(userId: number, { kind, season }: TicketList) {
+  return season
+    ? (await findReservations(userId, season)).map(purchaseNumbers)
+    : findCurrentNumbers(userId, kind);
+}

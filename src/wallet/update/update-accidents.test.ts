@@ -1,0 +1,173 @@
+import * as v from 'valibot';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { postSale } from '#core/gateway/sale-api';
+import { logIn } from '#core/session/session';
+import { session } from '#core/session/session-store';
+import type { RegisteredTicket } from '#records/tickets/ticket';
+import { emptyDatabase, gateway } from '#test-device';
+import { buyTicket } from '../example-purchase';
+import { fetchPurchase } from './fetch-purchase';
+
+// What is imported above is the traveller's other phone. The app that is tried is opened anew again and again.
+
+const anna = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
+
+const purchases: RegisteredTicket[] = [];
+/** The database of the app, which outlives it. */
+let file: Awaited<ReturnType<typeof emptyDatabase>>;
+
+async function openApp() {
+  vi.resetModules();
+  const { connectionTo } = await import('#store/connection/sqlite-connection');
+  const { openDatabase } = await import('#store/connection/database');
+  await openDatabase(async () => connectionTo(file));
+  const { loadSecureSettings } = await import('#core/session/session-store');
+  await loadSecureSettings();
+  return {
+    ...(await import('#core/session/session')),
+    ...(await import('#store/ticket-store')),
+    ...(await import('./update-tickets')),
+  };
+}
+
+/** The ticket number that the service gives a purchase only later. */
+let laterNumber = 0;
+
+async function answerOf(request: Request): Promise<Response> {
+  const response = await gateway.fetch(request);
+  if (laterNumber === 0) return response;
+  const numbered = `"biletSeria":"WN","biletNr":${laterNumber}`;
+  return new Response((await response.text()).replaceAll(numbered, '"biletSeria":"","biletNr":0'), response);
+}
+
+/** What happens to a call, which may be that the app is closed. */
+type Accident = (request: Request, close: () => void) => Promise<Response>;
+
+const lost = () => Promise.reject(new TypeError('Failed to fetch'));
+let isNetworkGone = false;
+let accident: { readonly call: number; readonly happen: (request: Request) => Promise<Response> } | undefined;
+let calls = 0;
+
+vi.stubGlobal('fetch', (address: string, options?: RequestInit) => {
+  const request = new Request(new URL(address, 'http://localhost'), options);
+  if (isNetworkGone) return lost();
+  calls += 1;
+  return accident?.call === calls ? accident.happen(request) : answerOf(request);
+});
+
+let changes = 0;
+
+/** On the other phone, a ticket gets another name, and one is returned. */
+async function changePurchases(): Promise<void> {
+  changes += 1;
+  const [renamed, returned] = [purchases[changes % 15], purchases[15 + (changes % 15)]];
+  const name = {
+    transakcjaNr: renamed?.transactionNo ?? 0,
+    podroznyNazwa: `Anna ${changes}`,
+    znizkaKod: null,
+  };
+  await postSale({ metoda: 'zmienDanePodroznego', ...name }, v.object({}));
+  const ticket = { transakcjaNr: returned?.transactionNo ?? 0, biletSeria: null, biletNr: null };
+  // In later rounds it was returned before.
+  await postSale({ metoda: 'zwrocBilet', ...ticket, wymianaTransakcjaNr: null }, v.object({})).catch(
+    () => {},
+  );
+}
+
+const ticketAnswer = v.object({
+  biletNr: v.number(),
+  podroznyNazwa: v.string(),
+  zwrotData: v.string(),
+  kod2D: v.string(),
+});
+
+/** What the service holds, read in another way than by the app. */
+function heldPurchases() {
+  return Promise.all(
+    purchases.map(async ({ transactionNo: transakcjaNr }) => {
+      const question = { metoda: 'pobierzBilet', transakcjaNr, biletSeria: null, biletNr: null } as const;
+      const { bilety } = await postSale(question, v.object({ bilety: v.tuple([ticketAnswer]) }));
+      const [{ biletNr, podroznyNazwa, zwrotData, kod2D }] = bilety;
+      return [transakcjaNr, biletNr, podroznyNazwa, zwrotData !== '', kod2D];
+    }),
+  );
+}
+
+beforeAll(async () => {
+  gateway.beginAnew();
+  await logIn(...anna);
+  while (purchases.length < 30) purchases.push(await buyTicket());
+});
+
+/** Each accident meets every fifth call, together they meet all, and each also one that asks for a list. */
+let firstCall = 0;
+
+test.each<[string, Accident]>([
+  ['is cut before it arrives', lost],
+  ['gets no answer', (request) => answerOf(request).then(lost)],
+  [
+    'is answered late',
+    async (request) => {
+      const answer = await answerOf(request);
+      await changePurchases();
+      return answer;
+    },
+  ],
+  [
+    'is answered with nonsense',
+    async () => Response.json({ paginacja: { wszystkichStron: 1 }, identyfikatory: 'x', bilety: [{}] }),
+  ],
+  [
+    'is the last before the network goes away',
+    () => {
+      isNetworkGone = true;
+      return lost();
+    },
+  ],
+  [
+    'is the last before the app is closed',
+    (_, close) => {
+      close();
+      return new Promise(() => {});
+    },
+  ],
+])('the wallet holds what the service holds, though a call of the update before %s', async (_, happen) => {
+  const { userId } = session();
+  const [named] = purchases as [RegisteredTicket, ...unknown[]];
+  firstCall = (firstCall % 5) + 1;
+  for (let call = firstCall, isOver = false; !isOver; call += 5) {
+    file = await emptyDatabase();
+    laterNumber = named.ticketNo;
+    const tickets = await fetchPurchase({ ...named, ticketSeries: '', ticketNo: 0 });
+    const app = await openApp();
+    await app.describeTicketGroup({ userId, tickets }, 'Do babci');
+
+    calls = 0;
+    const closed = new Promise<void>((close) => {
+      accident = { call, happen: (request) => happen(request, close) };
+    });
+    await Promise.race([app.updateTickets({ kind: 'journeys' }, { isForced: true }), closed]);
+    isOver = calls < call;
+    accident = undefined;
+    isNetworkGone = false;
+    laterNumber = 0;
+    await changePurchases();
+
+    const appAgain = await openApp();
+    await appAgain.updateTickets({ kind: 'journeys' }, { isForced: false });
+    const groups = await appAgain.findTicketGroups({});
+    const stored = groups.map(({ tickets: [ticket] }) => [
+      ticket?.transactionNo,
+      ticket?.ticketNo,
+      ticket?.travelerName,
+      ticket?.returnedDate !== undefined,
+      ticket?.qrCode64,
+    ]);
+    const byNumber = (one: unknown[], other: unknown[]) => Number(one[0]) - Number(other[0]);
+    expect(stored.toSorted(byNumber), `call ${call}`).toEqual((await heldPurchases()).toSorted(byNumber));
+    const names = groups.flatMap(({ description, tickets: [ticket] }) =>
+      description ? [description, ticket?.ticketNo] : [],
+    );
+    expect(names, `call ${call}`).toEqual(['Do babci', named.ticketNo]);
+  }
+});
