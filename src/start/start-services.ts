@@ -20,17 +20,27 @@ export async function startServices(): Promise<void> {
   startFeatureFlags();
   void updateConfiguration();
   await untilOnline();
+  void import('#wallet/update/outdated').then(({ followOutdated }) => followOutdated());
   await updateReferenceData();
+  void updateTickets();
 }
 
-/** What couldn't be updated at the last attempt is all that the next one asks for. */
-let failed: readonly UpdateTask[] = [];
-
-const updateReferenceData = standingQuestion(async () => {
+// None of their code is part of the first script, as nothing waits for it at an ordinary start.
+const updateReferenceData = standingUpdate(async () => {
   logLine('Startup: updating YSR');
-  // Its many readers aren't part of the first script, as nothing waits for them at an ordinary start.
-  const { referenceTasks, runReferenceDataUpdate } = await import('#store/reference-update');
-  failed = await runReferenceDataUpdate(failed.length > 0 ? failed : referenceTasks);
-  if (failed.length > 0) throw new Error(`YSR update: ${failed.map(({ name }) => name)} failed`);
-  logLine('YSR update: DONE');
+  return (await import('#store/reference-update')).referenceTasks;
 });
+const updateTickets = standingUpdate(async () => (await import('#wallet/update/update-tickets')).ticketTasks);
+
+/** Does these tasks until each of them has succeeded. Settles with the first attempt. */
+function standingUpdate(loadTasks: () => Promise<readonly UpdateTask[]>): () => Promise<void> {
+  /** All that the next attempt asks for. */
+  let failed: readonly UpdateTask[] = [];
+  return standingQuestion(async () => {
+    const { runReferenceDataUpdate } = await import('#store/reference-update');
+    const tasks = await loadTasks();
+    failed = await runReferenceDataUpdate(failed.length > 0 ? failed : tasks);
+    if (failed.length > 0) throw new Error(`YSR update: ${failed.map(({ name }) => name)} failed`);
+    logLine('YSR update: DONE');
+  });
+}
