@@ -10,10 +10,10 @@ import {
 import { warsawTime } from './warsaw-time';
 
 test.each([
-  ['pl', 'wtorek, 5 marca', 'wt., 5 mar', '5 marca', 'WT', 'Marzec 2024'],
-  ['en', 'Tuesday 5 March', 'Tue 5 Mar', 'Tue 5 Mar', 'TUE', 'March 2024'],
-  ['de', 'Dienstag, 5. März', 'Di, 5. März', '5. März', 'DI', 'März 2024'],
-  ['uk', 'вівторок, 5 березня', 'вт, 5 бер.', '5 березня', 'ВТ', 'Березень 2024 р.'],
+  ['pl', 'wtorek, 5 marca', 'wt., 5 mar', '5 marca', 'wt', 'Marzec 2024'],
+  ['en', 'Tuesday 5 March', 'Tue 5 Mar', 'Tue 5 Mar', 'Tue', 'March 2024'],
+  ['de', 'Dienstag, 5. März', 'Di, 5. März', '5. März', 'Di', 'März 2024'],
+  ['uk', 'вівторок, 5 березня', 'вт, 5 бер.', '5 березня', 'вт', 'Березень 2024 р.'],
 ])('dates are written as in "%s"', async (language, ...texts) => {
   await setLanguage(language);
   const midnight = warsawTime(2024, 3, 5);

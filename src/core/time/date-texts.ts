@@ -1,12 +1,14 @@
 import { currentLanguage } from '#core/texts/translations';
-import type { VxcDateTime } from './warsaw-time';
+import { isBefore, now, type VxcDateTime } from './warsaw-time';
 
 const forms = {
   weekday: { weekday: 'long' },
   shortWeekday: { weekday: 'short' },
   dayAndMonth: { day: 'numeric', month: 'long' },
   dayAndShortMonth: { day: 'numeric', month: 'short' },
+  shortDate: { day: 'numeric', month: 'short', year: 'numeric' },
   month: { month: 'long' },
+  shortMonth: { month: 'short' },
   monthAndYear: { month: 'long', year: 'numeric' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
@@ -45,9 +47,24 @@ export function formatDayInSentence(time: VxcDateTime): string {
   return currentLanguage() === 'en' ? formatShortDayDate(time) : write(time, 'dayAndMonth');
 }
 
-/** TUE */
+/** Tue */
 export function formatShortWeekday(time: VxcDateTime): string {
-  return write(time, 'shortWeekday').replaceAll('.', '').toLocaleUpperCase(currentLanguage());
+  return write(time, 'shortWeekday').replaceAll('.', '');
+}
+
+/** Mar */
+export function formatShortMonth(time: VxcDateTime): string {
+  return write(time, 'shortMonth').replaceAll('.', '');
+}
+
+/** 5 Mar, and its year where somebody may think of another one: 5 Mar 2025. */
+export function formatShortDate(time: VxcDateTime, at = now()): string {
+  return write(time, isInNearMonths(time, at) ? 'dayAndShortMonth' : 'shortDate');
+}
+
+/** Whether a day without its year can only be this one. */
+export function isInNearMonths(time: VxcDateTime, at = now()): boolean {
+  return isBefore(at.subtract({ months: 6 }), time) && isBefore(time, at.add({ months: 6 }));
 }
 
 /** March */

@@ -21,6 +21,7 @@ export const iconsByKind = {
     'oppositeArrows',
     'plus',
     'position',
+    'refresh',
     'right',
     'searchGlass',
     'share',
