@@ -1,14 +1,14 @@
 import { setAppState } from '#core/app-state';
 import { useGatewayState } from '#core/gateway/gateway-state';
 import { goTo } from '#core/navigation/screens';
-import { session, sessionStatus } from '#core/session/session-store';
+import { currentWalletUserId } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { MessagePage } from '#design/frame/message-page';
 
 function continueOffline(): void {
   setAppState({ continueOffline: true });
-  goTo(sessionStatus(session()) === 'signedIn' ? '/tickets' : '/buy');
+  goTo(currentWalletUserId() === 0 ? '/buy' : '/tickets');
 }
 
 export function OfflinePage() {

@@ -61,7 +61,13 @@ const afterForm = 1000;
 
 async function fetchWhatFollows(): Promise<void> {
   await untilFilesInReach();
-  for (const name of ['ResultsScreen', 'PassengersScreen', 'MenuScreen', 'ComingSoonPage'] as const)
+  for (const name of [
+    'ResultsScreen',
+    'PassengersScreen',
+    'MenuScreen',
+    'WalletPage',
+    'TicketScreen',
+  ] as const)
     fetchRoom(name);
   for (const fetch of [SearchTickets.fetch, TravelConditions.fetch, loadSearch])
     fetch().catch(() => undefined);

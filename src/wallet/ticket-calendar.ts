@@ -7,7 +7,7 @@ import { type StationDirectory, stationDirectory } from '#store/station-director
 import { remove, save } from '#store/table';
 import { type CalendarEvent, calendarEvents } from '#store/tables/traveller-tables';
 import { useRows } from '#store/use-rows';
-import { waysOf } from './ticket-ways';
+import { waysOfAll } from './ticket-ways';
 
 /** Puts each way of a purchase into the calendar of the device, and remembers that it was done. */
 export async function addTicketsToCalendar(tickets: readonly Ticket[]): Promise<void> {
@@ -34,11 +34,9 @@ export function calendarEntries(
   { find }: Pick<StationDirectory, 'find'>,
 ): readonly CalendarEntry[] {
   const main = mainTicketsOrReservations({ tickets });
-  const [first] = main;
-  const ways = first ? waysOf({ ...first, sections: main.flatMap(({ sections }) => sections) }) : [];
   const key = purchaseKey(purchaseNumbers({ tickets }));
   const numbers = main.map(({ ticketSeries, ticketNo }) => `${ticketSeries}${ticketNo}`);
-  return ways.map((way, place) => {
+  return waysOfAll(main).map((way, place) => {
     const start = way[0]?.dateStart;
     const end = way.at(-1)?.dateEnd;
     const [from, to] = [way[0]?.stationFromCode, way.at(-1)?.stationToCode].map(

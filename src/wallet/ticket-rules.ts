@@ -19,6 +19,12 @@ export function endDate(ticket: Ticket): VxcDateTime | undefined {
   return ticket.variant === 'season' ? (ticket.validTo ?? lastArrival(ticket)) : lastArrival(ticket);
 }
 
+/** Whether a season ticket is valid now, will be, or was. */
+export function seasonValidity({ validFrom, validTo }: Ticket, at = now()): 'now' | 'later' | 'over' {
+  if (!validTo || isBefore(validTo, at)) return 'over';
+  return validFrom && isBefore(at, validFrom) ? 'later' : 'now';
+}
+
 /** Whether it begins late enough to be changed or returned: in five minutes or more. */
 export function isStartFarEnough(ticket: Ticket, at = now()): boolean {
   const start = startDate(ticket);

@@ -25,6 +25,12 @@ export function canMissChange(purchase: Pick<TicketGroup, 'tickets'>): boolean {
   return trains.slice(1).some((next, place) => isMissable(stayBetween(trains[place], next)));
 }
 
+/** The same for several tickets, which are for one journey. */
+export function waysOfAll(tickets: readonly Ticket[]): readonly TicketWay[] {
+  const [first] = tickets;
+  return first ? waysOf({ ...first, sections: tickets.flatMap(({ sections }) => sections) }) : [];
+}
+
 /** Between two trains one changes for a while, but the way back begins after the longest stay. */
 function stayBetween(before: TicketSection | undefined, next: TicketSection): number {
   return before?.dateEnd && next.dateStart ? minutesBetween(before.dateEnd, next.dateStart) : 0;

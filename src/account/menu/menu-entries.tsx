@@ -44,7 +44,12 @@ export function buildMenuEntries({ reportsIncidents }: { reportsIncidents: boole
       open: () => openOwnScreen<never>((answer) => <Room name="ConsentsScreen" answer={answer} />),
     },
     { title: t('settings'), icon: 'gear', open: () => openRoom('SettingsScreen', {}) },
-    { ...comingSoon('invoicesAndTravelHistory'), icon: 'invoice' },
+    {
+      title: t('invoicesAndTravelHistory'),
+      icon: 'invoice',
+      needsAccount: true,
+      open: () => openOwnScreen<never>((answer) => <Room name="TravelHistoryScreen" answer={answer} />),
+    },
     {
       title: t('regulationsAndPriceList'),
       open: () => openScreen<never>((answer) => <TermsAndPrices answer={answer} />),

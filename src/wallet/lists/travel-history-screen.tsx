@@ -1,16 +1,75 @@
+import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { EmptyState } from '#design/feedback/empty-state';
+import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
+import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { usePurchasePage } from '../stored-purchases';
+import { useListPages } from './list-pages';
+import { NothingStored } from './nothing-stored';
+import { openInvoices } from './open-invoices';
+import { PurchaseList } from './purchase-list';
+import { PurchaseRow } from './purchase-row';
+import { useUpdatedList } from './use-updated-list';
 
 interface Props {
   answer: Answer<never>;
 }
 
-/** All purchases, the newest first, with their invoices. */
+const pastJourneys = { kind: 'journeys', isHistory: true } as const;
+const pastSeasonTickets = { kind: 'seasonTickets', isHistory: true } as const;
+
+/** All purchases, the newest first, with their invoices. For several of them these can be asked for at once. */
 export function TravelHistoryScreen({ answer }: Props) {
+  useUpdatedList(pastJourneys);
+  useUpdatedList(pastSeasonTickets);
+  const pages = useListPages();
+  const question = usePurchasePage(pages.asked);
+  const [ticked, setTicked] = useState<ReadonlyMap<string, TicketGroup>>(new Map());
+  const tick = (group: TicketGroup, isTicked: boolean) => {
+    const others = [...ticked].filter(([key]) => key !== keyOf(group));
+    setTicked(new Map(isTicked ? [...others, [keyOf(group), group]] : others));
+  };
+  const ask = async () => {
+    await openInvoices('InvoiceRequestScreen', [...ticked.values()]);
+    setTicked(new Map());
+  };
   return (
-    <Page title={t('invoicesAndTravelHistory')} onBack={() => answer()}>
-      {null}
+    <Page
+      title={t('invoicesAndTravelHistory')}
+      onBack={() => answer()}
+      footer={
+        ticked.size > 0 && (
+          <ActionBar>
+            <Button onPress={ask}>{t(ticked.size === 1 ? 'askForInvoice' : 'askForInvoices')}</Button>
+          </ActionBar>
+        )
+      }
+    >
+      <PurchaseList
+        question={question}
+        pages={pages}
+        searchHint={t('searchTickets')}
+        isBackwards
+        card={(group) => (
+          <PurchaseRow
+            group={group}
+            isTicked={ticked.has(keyOf(group))}
+            onTick={(isTicked) => tick(group, isTicked)}
+          />
+        )}
+        empty={
+          <NothingStored list={pastJourneys}>
+            <EmptyState icon="invoice" text={t('noPurchases')} />
+          </NothingStored>
+        }
+      />
     </Page>
   );
+}
+
+function keyOf(group: TicketGroup): string {
+  return purchaseKey(purchaseNumbers(group));
 }

@@ -1,12 +1,103 @@
+import { useState } from 'react';
+import { openRoom } from '#core/navigation/rooms';
+import { goTo, openScreen } from '#core/navigation/screens';
+import { useFlag } from '#core/operator/feature-flags';
+import { currentWalletUserId, sessionStatus, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { Tabs } from '#design/choices/tabs';
+import { EmptyState } from '#design/feedback/empty-state';
 import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
+import type { TicketKind } from '#store/ticket-lists';
+import picture from '/assets/img/ilustracje/onboarding_Bilet.svg';
+import { useTicketPage } from '../stored-purchases';
+import { StoredTickets } from './stored-tickets';
+import { TicketHistoryScreen } from './ticket-history-screen';
+import { TicketListPage } from './ticket-list-page';
 
-/** All tickets of the traveller. */
+/** The tickets of whoever is signed in, or was until their session ended by itself. */
 export function WalletPage() {
+  const hasOwner = useSession((held) => currentWalletUserId(held) !== 0);
+  return hasOwner ? <Wallet /> : <NobodysWallet />;
+}
+
+function NobodysWallet() {
   return (
-    <Page title={t('ticket')} footer={<BottomBar />}>
-      {null}
+    <Page
+      title={t('tickets3')}
+      footer={
+        <BottomBar>
+          <Button onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</Button>
+        </BottomBar>
+      }
+    >
+      <EmptyState picture={picture} text={t('ticketsNeedLogin')} />
     </Page>
+  );
+}
+
+function Wallet() {
+  const hasSeasonTickets = useFlag('ticketSeasonListEnabled');
+  const [tab, setTab] = useState<TicketKind>('journeys');
+  const kind = hasSeasonTickets ? tab : 'journeys';
+  const isEmpty = useTicketPage({ kind, isHistory: false, search: '', offset: 0 }).data?.total === 0;
+  const isExpired = useSession((held) => sessionStatus(held) === 'expired');
+  return (
+    <TicketListPage
+      title={t('tickets3')}
+      list={{ kind }}
+      footer={
+        <BottomBar>
+          {isEmpty && isExpired && (
+            <Button onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</Button>
+          )}
+          {isEmpty && !isExpired && kind === 'journeys' && (
+            <Button onPress={() => goTo('/buy')}>{t('searchForConnection')}</Button>
+          )}
+        </BottomBar>
+      }
+    >
+      {hasSeasonTickets ? (
+        <Tabs
+          label={t('tickets3')}
+          tabs={[
+            { id: 'journeys', title: t('tabTickets'), page: <CurrentTickets kind="journeys" /> },
+            {
+              id: 'seasonTickets',
+              title: t('tabPeriodTickets'),
+              page: <CurrentTickets kind="seasonTickets" />,
+            },
+          ]}
+          value={kind}
+          onChange={(id) => setTab(id as TicketKind)}
+        />
+      ) : (
+        <CurrentTickets kind="journeys" />
+      )}
+    </TicketListPage>
+  );
+}
+
+function CurrentTickets({ kind }: { kind: TicketKind }) {
+  const isExpired = useSession((held) => sessionStatus(held) === 'expired');
+  const openHistory = () =>
+    openScreen<never>((answer) => <TicketHistoryScreen kind={kind} answer={answer} />);
+  return (
+    <>
+      <StoredTickets
+        kind={kind}
+        empty={
+          <EmptyState
+            picture={picture}
+            title={t('noActiveTickets')}
+            text={t(isExpired ? 'ticketsNeedNewLogin' : 'ticketsWillBeHere')}
+          />
+        }
+      />
+      <Button variant="quiet" onPress={openHistory}>
+        {t('ticketHistory')}
+      </Button>
+    </>
   );
 }

@@ -1,0 +1,27 @@
+import { openRoom } from '#core/navigation/rooms';
+import { sessionStatus, useSession } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { MessageBox } from '#design/feedback/message-box';
+import { IconLink } from '#design/icons/icon-link';
+import { useTicketsUpdate } from '../update/update-tickets';
+
+/** What keeps the tickets in view from being all there are. */
+export function ListNotices() {
+  const isExpired = useSession((held) => sessionStatus(held) === 'expired');
+  const { failed } = useTicketsUpdate();
+  const numbers = failed.map(({ ticketSeries, ticketNo, transactionNo }) =>
+    ticketNo ? `${ticketSeries} ${ticketNo}` : transactionNo,
+  );
+  return (
+    <>
+      {isExpired && (
+        <MessageBox level="warning" text={t('ticketsNeedNewLogin')}>
+          <IconLink onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</IconLink>
+        </MessageBox>
+      )}
+      {numbers.length > 0 && (
+        <MessageBox level="error" text={t('cantDownloadTicketNumber', { number: numbers.join(', ') })} />
+      )}
+    </>
+  );
+}

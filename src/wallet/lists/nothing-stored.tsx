@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import { t } from '#core/texts/translations';
+import { ErrorState } from '#design/feedback/error-state';
+import { Loading } from '#design/feedback/loading';
+import { type TicketList, updateTickets, useTicketsUpdate } from '../update/update-tickets';
+
+interface Props {
+  list: TicketList;
+  /** What is told once it is known that there are none. */
+  children: ReactNode;
+}
+
+/** Stands in the place of a list of which nothing lies on the phone: maybe its tickets are still on their way. */
+export function NothingStored({ list, children }: Props) {
+  const { isUpdating, failure } = useTicketsUpdate();
+  if (isUpdating) return <Loading text={t('updatingTickets')} />;
+  if (!failure) return children;
+  return <ErrorState error={failure} onRetry={() => updateTickets(list, { isForced: true })} />;
+}

@@ -1,0 +1,31 @@
+import { openRoom } from '#core/navigation/rooms';
+import { logException } from '#core/reports/log';
+import { now } from '#core/time/warsaw-time';
+import { canRequestInvoice } from '#records/tickets/invoice-rules';
+import { isOutsideAppSeries, type Ticket } from '#records/tickets/ticket';
+import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { renewPurchase } from '../update/renew-purchase';
+
+/** The tickets of a purchase whose invoices the app can have. */
+function soldInApp({ tickets }: TicketGroup): readonly Ticket[] {
+  return tickets.filter((ticket) => !isOutsideAppSeries(ticket));
+}
+
+export function hasInvoice(purchase: TicketGroup): boolean {
+  return soldInApp(purchase).some(({ invoices }) => invoices.length > 0);
+}
+
+/** Whether an invoice can still be asked for. */
+export function lacksInvoice(purchase: TicketGroup, at = now()): boolean {
+  return soldInApp(purchase).some((ticket) => canRequestInvoice(ticket, at));
+}
+
+/** Shows the invoices of a purchase, or asks for those of several. What may have got one by then is read anew. */
+export async function openInvoices(
+  screen: 'InvoicesScreen' | 'InvoiceRequestScreen',
+  purchases: readonly TicketGroup[],
+): Promise<void> {
+  const lacking = purchases.filter((purchase) => lacksInvoice(purchase));
+  await openRoom(screen, { tickets: purchases.flatMap(soldInApp) });
+  for (const purchase of lacking) await renewPurchase(purchaseNumbers(purchase)).catch(logException);
+}

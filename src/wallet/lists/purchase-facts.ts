@@ -1,0 +1,49 @@
+import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import { isReturned, type Ticket } from '#records/tickets/ticket';
+import { mainTicketsOrReservations, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
+import type { TicketVariant } from '#records/tickets/ticket-variant';
+import { type TicketWay, waysOfAll } from '../ticket-ways';
+
+type Purchase = Pick<TicketGroup, 'tickets'>;
+
+/** The key of the text that tells why a purchase is no longer of use. One ticket that is still valid makes it one. */
+export function returnState(purchase: Purchase): 'ticketReturned' | 'ticketReturnStarted' | undefined {
+  const tickets = viewTickets(purchase);
+  if (tickets.every(isReturned)) return 'ticketReturned';
+  const isGone = tickets.every((ticket) => isReturned(ticket) || ticket.refundStarted);
+  return isGone ? 'ticketReturnStarted' : undefined;
+}
+
+/** What is left of a purchase; all of it where nothing is. */
+function ticketsLeft(purchase: Purchase): readonly Ticket[] {
+  const { tickets } = purchase;
+  return returnState(purchase) ? tickets : tickets.filter((ticket) => !isReturned(ticket));
+}
+
+/** The trips to list: from the first station to the last. A ticket for both ways ends where it began, so it has each train. */
+export function tripsOf(purchase: Purchase): readonly TicketWay[] {
+  const ways = waysOfAll(mainTicketsOrReservations({ tickets: ticketsLeft(purchase) }));
+  return ways.length > 1 ? ways.flat().map((section) => [section]) : ways;
+}
+
+/** Whether it is of no use any more: returned, or at its end. */
+export function isPast(purchase: Purchase, at: VxcDateTime): boolean {
+  const arrival = tripsOf(purchase).at(-1)?.at(-1)?.dateEnd;
+  return returnState(purchase) !== undefined || (arrival !== undefined && isBefore(arrival, at));
+}
+
+type Companion = 'person' | 'dog' | 'baggage' | 'bike';
+
+/** How many travel, and what comes along. Guide dogs are counted with other dogs, but not told by themselves. */
+export function companionsOf(purchase: Purchase): readonly (readonly [Companion, number])[] {
+  const tickets = ticketsLeft(purchase);
+  const countOf = (variant: TicketVariant) => tickets.filter((ticket) => ticket.variant === variant).length;
+  const dogs = countOf('dog');
+  const counts = [
+    ['person', mainTicketsOrReservations({ tickets })[0]?.travelers.length ?? 0],
+    ['dog', dogs && dogs + countOf('guideDog')],
+    ['baggage', countOf('baggage')],
+    ['bike', countOf('bike')],
+  ] as const;
+  return counts.filter(([, count]) => count > 0);
+}

@@ -1,0 +1,61 @@
+import { formatPrice } from '#core/format-price';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { formatShortDate } from '#core/time/date-texts';
+import { Checkbox } from '#design/fields/checkbox';
+import { Icon } from '#design/icons/icon';
+import { VisuallyHidden } from '#design/visually-hidden';
+import { sumOf } from '#records/money';
+import { ticketNumberOf } from '#records/tickets/invoice-document';
+import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import { useStationName } from '#store/use-station-name';
+import { startDate } from '../ticket-rules';
+import { hasInvoice, lacksInvoice, openInvoices } from './open-invoices';
+import { tripsOf } from './purchase-facts';
+import styles from './purchase-row.module.css';
+
+interface Props {
+  group: TicketGroup;
+  isTicked: boolean;
+  onTick: (isTicked: boolean) => void;
+}
+
+/** A purchase with its invoices, which a tap shows. Where there can still be one, it can be ticked to ask for it. */
+export function PurchaseRow({ group, isTicked, onTick }: Props) {
+  const nameOf = useStationName();
+  const canAsk = lacksInvoice(group, useCurrentMinute());
+  const isInvoiced = hasInvoice(group);
+  const [ticket] = mainTicketsOrReservations(group);
+  if (!ticket) return null;
+  const [trip] = tripsOf(group);
+  const [from, to] = [trip?.[0]?.stationFromCode, trip?.at(-1)?.stationToCode];
+  const title = group.description || (from && to ? `${nameOf(from)} – ${nameOf(to)}` : ticket.offerName);
+  const start = startDate(ticket);
+  const price = sumOf(group.tickets.flatMap((part) => [part.price, part.reservationPrice]));
+  return (
+    <div className={styles.row}>
+      {canAsk ? (
+        <Checkbox isSelected={isTicked} onChange={onTick}>
+          <VisuallyHidden>
+            {t('askForInvoice')}: {title}
+          </VisuallyHidden>
+        </Checkbox>
+      ) : (
+        isInvoiced && <Icon name="invoice" />
+      )}
+      <button
+        type="button"
+        disabled={!canAsk && !isInvoiced}
+        onClick={() => openInvoices('InvoicesScreen', [group])}
+      >
+        <b>{title}</b>
+        <span>{[start && formatShortDate(start), formatPrice(price.gross)].filter(Boolean).join(' · ')}</span>
+        <small>
+          {ticket.saleDate && t('boughtOn', { date: formatShortDate(ticket.saleDate) })}{' '}
+          {ticketNumberOf(ticket)}
+        </small>
+        {canAsk || isInvoiced ? <Icon name="right" /> : <small>{t('noInvoice')}</small>}
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { Checkbox } from '#design/fields/checkbox';
+import type { PurchaseNumbers } from '#records/tickets/ticket-group';
+import { useReservations } from '../stored-purchases';
+import { NothingStored } from './nothing-stored';
+import { isPast } from './purchase-facts';
+import { PurchaseList } from './purchase-list';
+import { TicketCard } from './ticket-card';
+import { useUpdatedList } from './use-updated-list';
+
+/** The places that were reserved with a season ticket: those for trains to come or, in their place, all others. */
+export function SeasonReservations({ season }: { season: PurchaseNumbers }) {
+  const list = { kind: 'journeys', season } as const;
+  useUpdatedList(list);
+  const minute = useCurrentMinute();
+  const [showsPast, setShowsPast] = useState(false);
+  const { data: all = [], ...question } = useReservations(season);
+  const groups = all.filter((group) => isPast(group, minute) === showsPast);
+  const data = question.isSuccess ? { groups, total: all.length, offset: 0 } : undefined;
+  return (
+    <PurchaseList
+      question={{ ...question, data }}
+      header={
+        <>
+          <Checkbox isSelected={showsPast} onChange={setShowsPast}>
+            {t('showHistoricAndReturnedTickets')}
+          </Checkbox>
+          {groups.length === 0 && <p>{t('noReservations')}</p>}
+        </>
+      }
+      card={(group) => <TicketCard group={group} showsParent={false} />}
+      empty={
+        <NothingStored list={list}>
+          <p>{t('noReservations')}</p>
+        </NothingStored>
+      }
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import type { TicketKind } from '#store/ticket-lists';
+import { useTicketPage } from '../stored-purchases';
+import { ListNotices } from './list-notices';
+import { useListPages } from './list-pages';
+import { NothingStored } from './nothing-stored';
+import { isPast } from './purchase-facts';
+import { PurchaseList } from './purchase-list';
+import { TicketCard } from './ticket-card';
+
+interface Props {
+  kind: TicketKind;
+  isHistory?: boolean;
+  /** Stands in the place of the list once it is known that there are no such tickets. */
+  empty: ReactNode;
+}
+
+/** The traveller's journeys or season tickets: those of now, or the past ones. */
+export function StoredTickets({ kind, isHistory = false, empty }: Props) {
+  const minute = useCurrentMinute();
+  const pages = useListPages();
+  const question = useTicketPage({ kind, isHistory, ...pages.asked });
+  const { data: page } = question;
+  const isBeginning = !isHistory && kind === 'journeys' && pages.asked.search === '' && page?.offset === 0;
+  const next = isBeginning && page.groups.find((group) => !isPast(group, minute));
+  return (
+    <PurchaseList
+      question={question}
+      pages={pages}
+      searchHint={t(kind === 'journeys' ? 'searchTickets' : 'searchSeasonTickets')}
+      isBackwards={isHistory}
+      header={<ListNotices />}
+      card={(group) => <TicketCard group={group} isNext={group === next} />}
+      empty={<NothingStored list={{ kind, isHistory }}>{empty}</NothingStored>}
+    />
+  );
+}

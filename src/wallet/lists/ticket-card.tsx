@@ -1,0 +1,45 @@
+import { t } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
+import { isOutsideAppSeries } from '#records/tickets/ticket';
+import { mainTicketsOrReservations, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { isOnCard } from '#records/tickets/ticket-variant';
+import { openTicket } from '../open-ticket';
+import { JourneyFacts } from './journey-facts';
+import { returnState } from './purchase-facts';
+import { SeasonTicketFacts } from './season-ticket-facts';
+import styles from './ticket-card.module.css';
+
+interface Props {
+  group: TicketGroup;
+  /** Whether it is for the train that runs now or next. */
+  isNext?: boolean;
+  /** Whether a reservation also shows the season ticket that it is for. */
+  showsParent?: boolean;
+}
+
+/** A purchase in the lists of the wallet. A tap anywhere on it opens its tickets. */
+export function TicketCard({ group, isNext = false, showsParent = true }: Props) {
+  const [ticket] = mainTicketsOrReservations(group);
+  if (!ticket) return null;
+  const state = returnState(group);
+  const isSeason = ticket.variant === 'season';
+  return (
+    <button
+      type="button"
+      className={styles.card}
+      data-next={isNext}
+      data-pale={state !== undefined}
+      onClick={() => openTicket(purchaseNumbers(group), showsParent)}
+    >
+      {group.description && <span className={styles.name}>{group.description}</span>}
+      {state && <strong className={styles.returned}>{t(state)}</strong>}
+      {isSeason ? <SeasonTicketFacts ticket={ticket} /> : <JourneyFacts group={group} />}
+      {isOutsideAppSeries(ticket) && (
+        <span className={styles.note}>
+          <Icon name="info" />
+          {t(isSeason && isOnCard(ticket) ? 'notATicketWarning' : 'vxbTicketMessage')}
+        </span>
+      )}
+    </button>
+  );
+}
