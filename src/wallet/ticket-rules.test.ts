@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { parseServiceDate } from '#core/time/warsaw-time';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import { registeredTicket } from '#records/tickets/read-ticket';
-import { canChangePassengerName, canReturn, hasInvoices } from './ticket-rules';
+import { canChangePassengerName, canReturn, hasInvoices, seasonValidity } from './ticket-rules';
 
 const domestic = {
   biletRodzaj: 1,
@@ -110,4 +110,15 @@ test.each<[string, boolean, object, string]>([
   ['not when that is over', false, staff, '2026-03-10 00:00:00'],
 ])('the name on a ticket can be changed %s', (_case, expected, answer, time) => {
   expect(canChangePassengerName(ticket(answer), at(time))).toBe(expected);
+});
+
+test.each([
+  [season, '2026-02-09 23:59:59', 'later'],
+  [season, '2026-02-10 00:00:00', 'now'],
+  [season, '2026-03-09 23:59:59', 'now'],
+  [season, '2026-03-10 00:00:00', 'over'],
+  [{ ...season, waznoscBiletuOd: '' }, '2026-01-01 00:00:00', 'now'],
+  [{ ...season, waznoscBiletuDo: '' }, '2026-02-10 00:00:00', 'over'],
+])('case %#: a season ticket is valid now, later, or no longer', (answer, time, validity) => {
+  expect(seasonValidity(ticket(answer), at(time))).toBe(validity);
 });

@@ -3,11 +3,12 @@ import { setLanguage } from '#core/texts/translations';
 import {
   formatDayInSentence,
   formatMonthAndYear,
+  formatShortDate,
   formatShortDayDate,
   formatShortWeekday,
   formatWeekdayDayMonth,
 } from './date-texts';
-import { warsawTime } from './warsaw-time';
+import { parseServiceDate, warsawTime } from './warsaw-time';
 
 test.each([
   ['pl', 'wtorek, 5 marca', 'wt., 5 mar', '5 marca', 'wt', 'Marzec 2024'],
@@ -25,4 +26,14 @@ test.each([
     formatMonthAndYear,
   ];
   expect(formats.map((format) => format(midnight))).toEqual(texts);
+});
+
+test.each([
+  ['2027-01-11', '11 Jan'],
+  ['2026-07-02', '2 Jul'],
+  ['2026-06-30', '30 Jun 2026'],
+  ['2027-08-31', '31 Aug 2027'],
+])('on New Year’s Eve, %s is "%s"', async (day, text) => {
+  await setLanguage('en');
+  expect(formatShortDate(parseServiceDate(day), parseServiceDate('2026-12-31 12:00'))).toBe(text);
 });

@@ -20,12 +20,20 @@ export function lacksInvoice(purchase: TicketGroup, at = now()): boolean {
   return soldInApp(purchase).some((ticket) => canRequestInvoice(ticket, at));
 }
 
-/** Shows the invoices of a purchase, or asks for those of several. What may have got one by then is read anew. */
+/**
+ * Shows the invoices of a purchase, or asks for those of several. Reads anew what may have got one by then, and gives the
+ * purchases that still lack theirs.
+ */
 export async function openInvoices(
   screen: 'InvoicesScreen' | 'InvoiceRequestScreen',
   purchases: readonly TicketGroup[],
-): Promise<void> {
+): Promise<readonly TicketGroup[]> {
   const lacking = purchases.filter((purchase) => lacksInvoice(purchase));
   await openRoom(screen, { tickets: purchases.flatMap(soldInApp) });
-  for (const purchase of lacking) await renewPurchase(purchaseNumbers(purchase)).catch(logException);
+  const left: TicketGroup[] = [];
+  for (const purchase of lacking) {
+    const renewed = await renewPurchase(purchaseNumbers(purchase)).catch(logException);
+    if (renewed && lacksInvoice(renewed)) left.push(renewed);
+  }
+  return left;
 }

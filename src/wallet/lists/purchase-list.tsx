@@ -60,7 +60,7 @@ export function PurchaseList(props: Props) {
   return (
     <div ref={list} className={styles.list} tabIndex={-1}>
       {pages && (
-        <>
+        <div>
           <SearchField
             label={t('sSearchInput')}
             hint={searchHint}
@@ -74,7 +74,7 @@ export function PurchaseList(props: Props) {
               <VisuallyHidden>{search !== '' && translatePlural('sFoundItems.ticket', total)}</VisuallyHidden>
             )}
           </div>
-        </>
+        </div>
       )}
       {header}
       {offset > 0 && (

@@ -8,12 +8,12 @@ import { NothingStored } from './nothing-stored';
 import { isPast } from './purchase-facts';
 import { PurchaseList } from './purchase-list';
 import { TicketCard } from './ticket-card';
-import { useUpdatedList } from './use-updated-list';
+import { useUpdatedLists } from './use-updated-lists';
 
 /** The places that were reserved with a season ticket: those for trains to come or, in their place, all others. */
 export function SeasonReservations({ season }: { season: PurchaseNumbers }) {
-  const list = { kind: 'journeys', season } as const;
-  useUpdatedList(list);
+  const lists = [{ kind: 'journeys', season }] as const;
+  useUpdatedLists(lists);
   const minute = useCurrentMinute();
   const [showsPast, setShowsPast] = useState(false);
   const { data: all = [], ...question } = useReservations(season);
@@ -24,15 +24,17 @@ export function SeasonReservations({ season }: { season: PurchaseNumbers }) {
       question={{ ...question, data }}
       header={
         <>
-          <Checkbox isSelected={showsPast} onChange={setShowsPast}>
-            {t('showHistoricAndReturnedTickets')}
-          </Checkbox>
+          {(showsPast || groups.length < all.length) && (
+            <Checkbox isSelected={showsPast} onChange={setShowsPast}>
+              {t('showHistoricAndReturnedTickets')}
+            </Checkbox>
+          )}
           {groups.length === 0 && <p>{t('noReservations')}</p>}
         </>
       }
       card={(group) => <TicketCard group={group} showsParent={false} />}
       empty={
-        <NothingStored list={list}>
+        <NothingStored lists={lists}>
           <p>{t('noReservations')}</p>
         </NothingStored>
       }

@@ -3,7 +3,7 @@ import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
 import { IconButton } from '#design/icons/icon-button';
 import { type TicketList, useTicketsUpdate } from '../update/update-tickets';
-import { useUpdatedList } from './use-updated-list';
+import { updateNow, useUpdatedLists } from './use-updated-lists';
 
 interface Props {
   title: string;
@@ -17,21 +17,22 @@ interface Props {
 /** The frame of a page with tickets. How their update stands is told in the header, so that no card moves for it. */
 export function TicketListPage({ title, list, onBack, footer, children }: Props) {
   const { isUpdating, failure } = useTicketsUpdate();
-  const update = useUpdatedList(list);
+  const lists = [list];
+  const canUpdate = useUpdatedLists(lists);
   // The header tells how it goes on.
-  const begin = update && (async () => void update());
+  const update = async () => void updateNow(lists);
   return (
     <Page
       title={title}
-      subtitle={isUpdating ? t('updatingTickets') : Boolean(failure) && t('ticketListOffline')}
+      subtitle={isUpdating ? t('updatingTickets') : canUpdate && Boolean(failure) && t('ticketListOffline')}
       onBack={onBack}
       action={
-        begin && (
-          <IconButton icon="refresh" label={t('updateTickets')} isDisabled={isUpdating} onPress={begin} />
+        canUpdate && (
+          <IconButton icon="refresh" label={t('updateTickets')} isDisabled={isUpdating} onPress={update} />
         )
       }
       footer={footer}
-      {...(begin && { onRefresh: begin })}
+      {...(canUpdate && { onRefresh: update })}
     >
       {children}
     </Page>

@@ -12,19 +12,22 @@ import { NothingStored } from './nothing-stored';
 import { openInvoices } from './open-invoices';
 import { PurchaseList } from './purchase-list';
 import { PurchaseRow } from './purchase-row';
-import { useUpdatedList } from './use-updated-list';
+import { useUpdatedLists } from './use-updated-lists';
 
 interface Props {
   answer: Answer<never>;
 }
 
-const pastJourneys = { kind: 'journeys', isHistory: true } as const;
-const pastSeasonTickets = { kind: 'seasonTickets', isHistory: true } as const;
+const lists = [
+  { kind: 'journeys' },
+  { kind: 'seasonTickets' },
+  { kind: 'journeys', isHistory: true },
+  { kind: 'seasonTickets', isHistory: true },
+] as const;
 
 /** All purchases, the newest first, with their invoices. For several of them these can be asked for at once. */
 export function TravelHistoryScreen({ answer }: Props) {
-  useUpdatedList(pastJourneys);
-  useUpdatedList(pastSeasonTickets);
+  useUpdatedLists(lists);
   const pages = useListPages();
   const question = usePurchasePage(pages.asked);
   const [ticked, setTicked] = useState<ReadonlyMap<string, TicketGroup>>(new Map());
@@ -33,8 +36,8 @@ export function TravelHistoryScreen({ answer }: Props) {
     setTicked(new Map(isTicked ? [...others, [keyOf(group), group]] : others));
   };
   const ask = async () => {
-    await openInvoices('InvoiceRequestScreen', [...ticked.values()]);
-    setTicked(new Map());
+    const left = await openInvoices('InvoiceRequestScreen', [...ticked.values()]);
+    setTicked(new Map(left.map((group) => [keyOf(group), group])));
   };
   return (
     <Page
@@ -61,7 +64,7 @@ export function TravelHistoryScreen({ answer }: Props) {
           />
         )}
         empty={
-          <NothingStored list={pastJourneys}>
+          <NothingStored lists={lists}>
             <EmptyState icon="invoice" text={t('noPurchases')} />
           </NothingStored>
         }

@@ -12,9 +12,11 @@ import { Page } from '#design/frame/page';
 import type { TicketKind } from '#store/ticket-lists';
 import picture from '/assets/img/ilustracje/onboarding_Bilet.svg';
 import { useTicketPage } from '../stored-purchases';
+import { useTicketsUpdate } from '../update/update-tickets';
 import { StoredTickets } from './stored-tickets';
 import { TicketHistoryScreen } from './ticket-history-screen';
 import { TicketListPage } from './ticket-list-page';
+import styles from './wallet-page.module.css';
 
 /** The tickets of whoever is signed in, or was until their session ended by itself. */
 export function WalletPage() {
@@ -28,7 +30,7 @@ function NobodysWallet() {
       title={t('tickets3')}
       footer={
         <BottomBar>
-          <Button onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</Button>
+          <LogInButton />
         </BottomBar>
       }
     >
@@ -41,22 +43,11 @@ function Wallet() {
   const hasSeasonTickets = useFlag('ticketSeasonListEnabled');
   const [tab, setTab] = useState<TicketKind>('journeys');
   const kind = hasSeasonTickets ? tab : 'journeys';
-  const isEmpty = useTicketPage({ kind, isHistory: false, search: '', offset: 0 }).data?.total === 0;
-  const isExpired = useSession((held) => sessionStatus(held) === 'expired');
   return (
     <TicketListPage
       title={t('tickets3')}
       list={{ kind }}
-      footer={
-        <BottomBar>
-          {isEmpty && isExpired && (
-            <Button onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</Button>
-          )}
-          {isEmpty && !isExpired && kind === 'journeys' && (
-            <Button onPress={() => goTo('/buy')}>{t('searchForConnection')}</Button>
-          )}
-        </BottomBar>
-      }
+      footer={<BottomBar>{useFirstStep(kind)}</BottomBar>}
     >
       {hasSeasonTickets ? (
         <Tabs
@@ -79,12 +70,26 @@ function Wallet() {
   );
 }
 
+/** What leads to tickets where there are none. */
+function useFirstStep(kind: TicketKind) {
+  const { data } = useTicketPage({ kind, isHistory: false, search: '', offset: 0 });
+  const { isUpdating } = useTicketsUpdate();
+  const isExpired = useSession((held) => sessionStatus(held) === 'expired');
+  if (data?.total !== 0 || isUpdating) return undefined;
+  if (isExpired) return <LogInButton />;
+  return kind === 'journeys' && <Button onPress={() => goTo('/buy')}>{t('searchForConnection')}</Button>;
+}
+
+function LogInButton() {
+  return <Button onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</Button>;
+}
+
 function CurrentTickets({ kind }: { kind: TicketKind }) {
   const isExpired = useSession((held) => sessionStatus(held) === 'expired');
   const openHistory = () =>
     openScreen<never>((answer) => <TicketHistoryScreen kind={kind} answer={answer} />);
   return (
-    <>
+    <div className={styles.tickets}>
       <StoredTickets
         kind={kind}
         empty={
@@ -98,6 +103,6 @@ function CurrentTickets({ kind }: { kind: TicketKind }) {
       <Button variant="quiet" onPress={openHistory}>
         {t('ticketHistory')}
       </Button>
-    </>
+    </div>
   );
 }
