@@ -1,8 +1,8 @@
 import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '#core/time/warsaw-time';
 import { isForRailwayStaff } from '#records/offers/offer-codes';
 import type { ReturnTerm } from '#records/offers/season-offer';
-import { isOutsideAppSeries, isReturned, type Ticket } from '#records/tickets/ticket';
-import { familyOf } from '#records/tickets/ticket-variant';
+import { isGivenBack, isOutsideAppSeries, isReturned, type Ticket } from '#records/tickets/ticket';
+import { familyOf, isOnCard } from '#records/tickets/ticket-variant';
 
 /** When the journey begins or, of a season ticket, when it becomes valid. */
 export function startDate({ variant, validFrom, sections }: Ticket): VxcDateTime | undefined {
@@ -29,6 +29,16 @@ export function seasonValidity({ validFrom, validTo }: Ticket, at = now()): 'now
 export function isStartFarEnough(ticket: Ticket, at = now()): boolean {
   const start = startDate(ticket);
   return start !== undefined && !isBefore(start, at.add({ minutes: 5 }));
+}
+
+/** Whether there is a code to show. Nobody travels with a ticket that was given back, and cards carry theirs on themselves. */
+export function hasCode(ticket: Ticket): boolean {
+  return ticket.qrCode64 !== '' && !isGivenBack(ticket);
+}
+
+/** Whether the traveller has added it to the wallet from a card that they bought at a ticket office. */
+export function isAddedCard(ticket: Ticket): boolean {
+  return isOutsideAppSeries(ticket) && isOnCard(ticket);
 }
 
 /** Whether there are invoices that the app can show. */

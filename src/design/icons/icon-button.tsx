@@ -9,11 +9,13 @@ interface Props {
   hint?: string | undefined;
   /** It rests, but keeps the focus that it may have. */
   isDisabled?: boolean;
+  /** Only of a button that switches something on and off: whether it is on. */
+  isPressed?: boolean;
   onPress: () => void;
 }
 
 /** A button that its icon says all about. */
-export function IconButton({ icon, label, hint, isDisabled = false, onPress }: Props) {
+export function IconButton({ icon, label, hint, isDisabled = false, isPressed, onPress }: Props) {
   return (
     <button
       type="button"
@@ -21,6 +23,7 @@ export function IconButton({ icon, label, hint, isDisabled = false, onPress }: P
       aria-label={label}
       aria-description={hint}
       aria-disabled={isDisabled}
+      aria-pressed={isPressed}
       onClick={isDisabled ? undefined : onPress}
     >
       <Icon name={icon} />

@@ -1,11 +1,10 @@
 import { t } from '#core/texts/translations';
 import { MessageBox } from '#design/feedback/message-box';
 import { FoldedText } from '#design/folded-text';
-import { Icon } from '#design/icons/icon';
 import { IconLink } from '#design/icons/icon-link';
 import type { Issue } from '#travel/validation/issue';
+import { ClimateNote } from './climate-note';
 import type { Composition } from './composition';
-import styles from './messages.module.css';
 import { priceRemarks } from './price-remarks';
 
 interface Props {
@@ -34,12 +33,7 @@ export function Messages({ composition: { price, travel }, issues, onPassengers 
           )}
         </MessageBox>
       ))}
-      {answer?.carbonFootprint && (
-        <p className={styles.climate}>
-          <Icon name="carbonLeaf" />
-          {answer.carbonFootprint}
-        </p>
-      )}
+      {answer?.carbonFootprint && <ClimateNote>{answer.carbonFootprint}</ClimateNote>}
     </>
   );
 }

@@ -73,6 +73,11 @@ export function isReturned({ returnedDate }: Ticket): boolean {
   return returnedDate !== undefined;
 }
 
+/** Whether it was returned, or is about to be: nobody can travel with it any more. */
+export function isGivenBack(ticket: Ticket): boolean {
+  return isReturned(ticket) || ticket.refundStarted;
+}
+
 /** A ticket in an answer of the sale service, which tells more than is of use once it is paid. */
 export interface RegisteredTicket extends Ticket {
   readonly transactions: readonly TicketTransaction[];

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { t } from '#core/texts/translations';
-import { formatDate } from '#core/time/warsaw-time';
 import { SectionCard } from '#design/cards/section-card';
 import { MessageBox } from '#design/feedback/message-box';
 import type { Ticket } from '#records/tickets/ticket';
@@ -9,7 +8,8 @@ import { type PlacesType, placeKindCodes } from '#records/trains/place';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import type { Way } from '#travel/purchase';
-import { Stations, TicketPlaces } from '#wallet/ticket-places';
+import { SeasonValidity } from '#wallet/ticket/season-validity';
+import { TicketPlaces } from '#wallet/ticket-places';
 import { type TicketWay, waysOf } from '#wallet/ticket-ways';
 
 interface Props {
@@ -25,15 +25,9 @@ export function BoughtTicket({ ticket, way, children }: Props) {
   const types = useRows(placesTypes);
   const [there, back] = waysOf(ticket);
   if (!there || ticket.variant === 'season') {
-    const [route] = ticket.sections;
     return (
-      <SectionCard title={ticket.offerName}>
-        {ticket.validFrom && ticket.validTo && (
-          <p>
-            {formatDate(ticket.validFrom)} – {formatDate(ticket.validTo)}
-          </p>
-        )}
-        {route && <Stations from={route} to={route} />}
+      <SectionCard label={ticket.offerName}>
+        <SeasonValidity ticket={ticket} />
         {children}
       </SectionCard>
     );

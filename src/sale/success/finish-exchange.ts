@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
-import { isReturned } from '#records/tickets/ticket';
+import { isGivenBack } from '#records/tickets/ticket';
 import { purchaseKey } from '#records/tickets/ticket-group';
 import { fetchPurchase } from '#wallet/update/fetch-purchase';
 import type { ExchangedTicket, PurchaseOrder } from '../purchase/purchase-state';
@@ -35,9 +35,7 @@ export async function finishExchange({
 async function wasGivenBack(ticket: ExchangedTicket): Promise<boolean> {
   const tickets = await fetchPurchase(ticket);
   return tickets.some(
-    (now) =>
-      (ticket.transactionNo !== 0 || purchaseKey(now) === purchaseKey(ticket)) &&
-      (isReturned(now) || now.refundStarted),
+    (now) => (ticket.transactionNo !== 0 || purchaseKey(now) === purchaseKey(ticket)) && isGivenBack(now),
   );
 }
 

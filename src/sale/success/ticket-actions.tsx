@@ -5,12 +5,12 @@ import { logException } from '#core/reports/log';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { showNotice } from '#design/feedback/notices';
-import { tellFailure } from '#design/feedback/tell-failure';
 import { IconLink } from '#design/icons/icon-link';
 import type { Ticket } from '#records/tickets/ticket';
+import { purchaseNumbers } from '#records/tickets/ticket-group';
 import type { Way } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
-import { DocumentScreen } from '#wallet/documents/document-screen';
+import { openTicket } from '#wallet/open-ticket';
 import { addTicketsToCalendar, useIsInCalendar } from '#wallet/ticket-calendar';
 import type { BoughtTickets } from './bought-tickets';
 import styles from './ticket-actions.module.css';
@@ -28,15 +28,14 @@ interface Props {
 export function TicketActions({ travel, way, bought, isExchange }: Props) {
   const hasCalendar = useFlag('addToCalendarEnabled') && travel.kind !== 'season';
   const canBeKept = !isExchange && travel.kind !== 'season' && travel.kind !== 'reservationOnly';
-  const title = t(way ? ticketNames[way] : 'ticket');
   return (
     <>
       <Button
         variant={way === 'back' ? 'secondary' : 'primary'}
         isPending={!bought}
-        onPress={() => bought && showTicket(bought, title)}
+        onPress={() => bought && openTicket(purchaseNumbers(bought))}
       >
-        {title}
+        {t(way ? ticketNames[way] : 'ticket')}
       </Button>
       {(hasCalendar || canBeKept) && (
         <div className={styles.links} inert={!bought}>
@@ -53,17 +52,6 @@ export function TicketActions({ travel, way, bought, isExchange }: Props) {
 }
 
 const ticketNames = { there: 'ticketThere', back: 'ticketBack' } as const;
-
-async function showTicket({ pdf }: BoughtTickets, title: string): Promise<void> {
-  try {
-    const file = pdf.data ?? (await pdf.refetch({ throwOnError: true })).data;
-    if (!file) return;
-    const source = new Uint8Array(await file.arrayBuffer());
-    await openOwnScreen<never>((answer) => <DocumentScreen title={title} source={source} answer={answer} />);
-  } catch (failure) {
-    tellFailure(failure);
-  }
-}
 
 function CalendarLink({ tickets }: { tickets: readonly Ticket[] }) {
   const isInCalendar = useIsInCalendar(tickets);

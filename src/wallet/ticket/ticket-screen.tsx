@@ -1,7 +1,18 @@
+import { useEffect, useRef, useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
+import { Tabs } from '#design/choices/tabs';
 import { Page } from '#design/frame/page';
-import type { PurchaseNumbers } from '#records/tickets/ticket-group';
+import { isReturned, type Ticket } from '#records/tickets/ticket';
+import type { PurchaseNumbers, TicketGroup } from '#records/tickets/ticket-group';
+import { MissingPurchase } from './missing-purchase';
+import { type Renewal, useRenewal } from './renewal';
+import { SeasonTicketTab } from './season-ticket-tab';
+import { useShownPurchase } from './shown-purchase';
+import { TicketFrame } from './ticket-frame';
+import styles from './ticket-screen.module.css';
+import { type TicketTab, ticketTabs } from './ticket-tabs';
+import { TicketView } from './ticket-view';
 
 interface Props {
   purchase: PurchaseNumbers;
@@ -10,11 +21,81 @@ interface Props {
   answer: Answer<never>;
 }
 
-/** A purchase with all its tickets. */
-export function TicketScreen({ answer }: Props) {
+/** A purchase with all its tickets. It is shown at once as it lies on the phone, and read anew meanwhile. */
+export function TicketScreen({ purchase, showsParent = true, answer }: Props) {
+  const group = useShownPurchase(purchase);
+  const renewal = useRenewal(purchase);
+  const wasShown = useRef(false);
+  /** What the service no longer has, stays to be told. What the traveller has removed, they know of. */
+  const isRemoved = group === null && renewal.data !== false && !renewal.isFetching;
+  useEffect(() => {
+    if (group) wasShown.current = true;
+    else if (isRemoved && wasShown.current) answer();
+  }, [group, isRemoved, answer]);
+  if (group) {
+    return <Purchase group={group} showsParent={showsParent} renewal={renewal} onBack={() => answer()} />;
+  }
   return (
-    <Page title={t('ticket')} onBack={() => answer()}>
-      {null}
+    <Page title={t('yourTicket')} onBack={() => answer()}>
+      {group === null && <MissingPurchase renewal={renewal} />}
     </Page>
   );
+}
+
+interface PurchaseProps {
+  group: TicketGroup;
+  showsParent: boolean;
+  renewal: Renewal;
+  onBack: () => void;
+}
+
+function Purchase({ group, showsParent, renewal, onBack }: PurchaseProps) {
+  const tabs = ticketTabs(group, showsParent);
+  const [chosen, setChosen] = useState('');
+  const [hiddenCode, setHiddenCode] = useState<HTMLElement>();
+  const tab = tabs.find(({ id }) => id === chosen) ?? tabs[0];
+  if (!tab) return null;
+  const pageOf = (tab: TicketTab) => {
+    switch (tab.kind) {
+      case 'ticket':
+        return <TicketView ticket={tab.ticket} group={group} renewal={renewal} onHideCode={setHiddenCode} />;
+      case 'seasonTicket':
+        return <SeasonTicketTab purchase={tab.purchase} onHideCode={setHiddenCode} />;
+      case 'reservations':
+        return null;
+    }
+  };
+  const isReservation = tabs.some((other) => other.kind === 'ticket' && isForSeasonTicket(other.ticket));
+  return (
+    <TicketFrame
+      group={group}
+      title={t(isReservation ? 'seasonYourReservation' : 'yourTicket')}
+      state={tab.kind === 'ticket' ? stateOf(tab.ticket) : undefined}
+      onBack={onBack}
+      hiddenCode={hiddenCode}
+    >
+      {tabs.length > 1 ? (
+        <div className={styles.tabs}>
+          <Tabs
+            label={t('sTicketViewTabs')}
+            tabs={tabs.map((tab) => ({ id: tab.id, title: tab.title, page: pageOf(tab) }))}
+            value={tab.id}
+            onChange={setChosen}
+          />
+        </div>
+      ) : (
+        pageOf(tab)
+      )}
+    </TicketFrame>
+  );
+}
+
+function isForSeasonTicket({ variant }: Ticket): boolean {
+  return variant === 'seasonReservation' || variant === 'cardReservation';
+}
+
+/** Why a ticket is no longer of use. */
+function stateOf(ticket: Ticket): string | undefined {
+  if (isReturned(ticket)) return t('ticketReturned');
+  return ticket.refundStarted ? t('ticketReturnStarted') : undefined;
 }

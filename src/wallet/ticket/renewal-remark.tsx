@@ -1,0 +1,24 @@
+import { ApiError } from '#core/gateway/api-error';
+import { errorText } from '#core/gateway/error-text';
+import { openRoom } from '#core/navigation/rooms';
+import { sessionStatus, useSession } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { IconLink } from '#design/icons/icon-link';
+import type { Renewal } from './renewal';
+import styles from './renewal-remark.module.css';
+
+/** One quiet line for whoever waits for news of their ticket in vain. What is shown is good without any. */
+export function RenewalRemark({ renewal: { error } }: { renewal: Renewal }) {
+  const status = useSession(sessionStatus);
+  if (status !== 'signedIn') {
+    return (
+      <p className={styles.remark}>
+        {t('ticketNeedsLogin')}{' '}
+        <IconLink onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</IconLink>
+      </p>
+    );
+  }
+  if (!error) return null;
+  const isOffline = error instanceof ApiError && error.kind === 'noConnection';
+  return <p className={styles.remark}>{isOffline ? t('ticketOffline') : errorText(error)}</p>;
+}

@@ -1,0 +1,98 @@
+import { type ReactNode, useState } from 'react';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { tellFailure } from '#design/feedback/tell-failure';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { Icon } from '#design/icons/icon';
+import { IconButton } from '#design/icons/icon-button';
+import type { TicketGroup } from '#records/tickets/ticket-group';
+import { describeTicketGroup } from '#store/ticket-store';
+import styles from './ticket-frame.module.css';
+import { useBrightScreen } from './use-bright-screen';
+
+interface Props {
+  group: TicketGroup;
+  /** What the purchase is called as long as the traveller has no name for it. */
+  title: string;
+  /** Told instead of any name: there is nothing to look for or to light up any more. */
+  state: string | undefined;
+  onBack: () => void;
+  /** The picture of the code while that is out of view. */
+  hiddenCode: HTMLElement | undefined;
+  children: ReactNode;
+}
+
+/** The frame of a purchase: the traveller's own name for it, which is changed in its place, and the bulb. */
+export function TicketFrame({ group, title, state, onBack, hiddenCode, children }: Props) {
+  const [isBright, setIsBright] = useState(false);
+  useBrightScreen(isBright && !state);
+  /** The name as it is being typed. */
+  const [draft, setDraft] = useState<string>();
+  const isNaming = draft !== undefined && !state;
+  const save = async () => {
+    try {
+      await describeTicketGroup(group, draft?.trim() ?? '');
+      setDraft(undefined);
+    } catch (failure) {
+      tellFailure(failure);
+    }
+  };
+  const field = (
+    <input
+      // biome-ignore lint/a11y/noAutofocus: the traveller has just asked for it
+      autoFocus
+      className={styles.name}
+      value={draft}
+      maxLength={60}
+      placeholder={title}
+      aria-label={t('sTicketDescription')}
+      onChange={({ currentTarget }) => setDraft(currentTarget.value)}
+      onKeyDown={({ key }) => {
+        if (key === 'Enter') void save();
+        if (key === 'Escape') setDraft(undefined);
+      }}
+    />
+  );
+  const actions = (
+    <div className={styles.actions}>
+      {isNaming ? (
+        <IconButton icon="check" label={t('save')} onPress={save} />
+      ) : (
+        <IconButton
+          icon="edit"
+          label={t('sTicketDescription')}
+          hint={t('sHintToChange')}
+          onPress={() => setDraft(group.description ?? '')}
+        />
+      )}
+      <IconButton
+        icon="lightbulb"
+        label={t('sBrightenScreen')}
+        isPressed={isBright}
+        onPress={() => setIsBright(!isBright)}
+      />
+    </div>
+  );
+  return (
+    <Page
+      title={state ?? (isNaming ? field : <span className={styles.title}>{group.description || title}</span>)}
+      onBack={onBack}
+      action={!state && actions}
+      footer={
+        hiddenCode && (
+          <div className={styles.toCode}>
+            <ActionBar>
+              <Button onPress={() => hiddenCode.click()}>
+                <Icon name="qrCode" />
+                {t('showCode')}
+              </Button>
+            </ActionBar>
+          </div>
+        )
+      }
+    >
+      {children}
+    </Page>
+  );
+}

@@ -1,0 +1,66 @@
+import { t } from '#core/texts/translations';
+import { isGivenBack, type Ticket } from '#records/tickets/ticket';
+import {
+  type PurchaseNumbers,
+  purchaseKey,
+  purchaseNumbers,
+  type TicketGroup,
+  viewTickets,
+} from '#records/tickets/ticket-group';
+import { familyOf } from '#records/tickets/ticket-variant';
+
+/** What a purchase shows side by side. */
+export type TicketTab = { readonly id: string; readonly title: string } & (
+  | { readonly kind: 'ticket'; readonly ticket: Ticket }
+  /** The season ticket that a reservation is for, and the reservations for a season ticket. */
+  | { readonly kind: 'seasonTicket' | 'reservations'; readonly purchase: PurchaseNumbers }
+);
+
+/** A tab for each ticket, those that can be used first, and one for the purchase that belongs to them. */
+export function ticketTabs(group: TicketGroup, showsParent: boolean): readonly TicketTab[] {
+  const tickets = viewTickets(group).toSorted(
+    (one, other) => Number(isGivenBack(one)) - Number(isGivenBack(other)),
+  );
+  const titles = titlesOf(tickets);
+  const own = tickets.map(
+    (ticket, place): TicketTab => ({
+      kind: 'ticket',
+      id: ticket.ticketNo > 0 ? purchaseKey(ticket) : String(place),
+      title: titles[place] ?? '',
+      ticket,
+    }),
+  );
+  const purchase = seasonTicketOf(group);
+  if (purchase && showsParent) {
+    own.push({ kind: 'seasonTicket', id: 'seasonTicket', title: t('ticket'), purchase });
+  }
+  if (tickets.some(({ variant }) => variant === 'season')) {
+    const season = purchaseNumbers(group);
+    own.push({
+      kind: 'reservations',
+      id: 'reservations',
+      title: t('seasonTicketReservations'),
+      purchase: season,
+    });
+  }
+  return own;
+}
+
+function seasonTicketOf(group: TicketGroup): PurchaseNumbers | undefined {
+  const [ticket] = viewTickets(group);
+  if (!ticket?.parentTicketSeries || ticket.parentTicketNo <= 0) return undefined;
+  return { transactionNo: 0, ticketSeries: ticket.parentTicketSeries, ticketNo: ticket.parentTicketNo };
+}
+
+/** They are numbered where there are several. */
+function titlesOf(tickets: readonly Ticket[]): readonly string[] {
+  const main = tickets.filter((ticket) => familyOf(ticket) === 'main');
+  const reservations = tickets.filter((ticket) => familyOf(ticket) === 'reservation');
+  return tickets.map((ticket) => {
+    const isMain = main.includes(ticket);
+    const isOnlyOne = main.length < 2 && (isMain || reservations.length < 2);
+    if (isOnlyOne || ticket.variant === 'season') return t(isMain ? 'ticket' : 'reservation');
+    const number = (isMain ? main : reservations).indexOf(ticket) + 1;
+    return t(isMain ? 'ticketSectionNumber' : 'reservationSectionNumber', { number });
+  });
+}

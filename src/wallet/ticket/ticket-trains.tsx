@@ -1,0 +1,47 @@
+import { Fragment, type ReactNode } from 'react';
+import { t } from '#core/texts/translations';
+import type { Ticket } from '#records/tickets/ticket';
+import { JourneyProgress } from '../route/journey-progress';
+import { useTrainRoutes } from '../route/train-route';
+import { isOnNewDay, type TicketWay, waysOf } from '../ticket-ways';
+import { TicketTrain } from '../trains/ticket-train';
+import { ChangeTime } from './change-time';
+import styles from './ticket-trains.module.css';
+
+interface Props {
+  ticket: Ticket;
+  /** Stands where the platform would, when that can't be had. */
+  children: ReactNode;
+}
+
+/** Train by train what a ticket is for, and how these trains run now. */
+export function TicketTrains({ ticket, children }: Props) {
+  const ways = waysOf(ticket);
+  return ways.map((way, place) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: the ways of a ticket stay in their order
+    <Fragment key={place}>
+      {ways.length > 1 && <h2 className={styles.way}>{t(place === 0 ? 'tripThere' : 'tripBack')}</h2>}
+      <TrainsOfWay way={way}>{place === 0 && children}</TrainsOfWay>
+    </Fragment>
+  ));
+}
+
+function TrainsOfWay({ way, children }: { way: TicketWay; children: ReactNode }) {
+  const routes = useTrainRoutes(way);
+  return way.map((section, place) => {
+    const [before, route] = [routes[place - 1], routes[place]];
+    return (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the trains of a way stay in their order
+      <Fragment key={place}>
+        {before && route && <ChangeTime before={before} next={route} />}
+        <TicketTrain section={section} showsDay={isOnNewDay(way, place)} route={route} />
+        {place === 0 && (
+          <>
+            {children}
+            <JourneyProgress way={way} />
+          </>
+        )}
+      </Fragment>
+    );
+  });
+}

@@ -1,0 +1,65 @@
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { MessageBox } from '#design/feedback/message-box';
+import { Icon } from '#design/icons/icon';
+import { isGivenBack, type Ticket } from '#records/tickets/ticket';
+import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { TicketActions } from '../actions/ticket-actions';
+import { openTicket } from '../open-ticket';
+import { useOutdated } from '../update/outdated';
+import { AdditionalTickets } from './additional/additional-tickets';
+import { TicketCode } from './code/ticket-code';
+import { TicketDetails } from './details/ticket-details';
+import type { Renewal } from './renewal';
+import { RenewalRemark } from './renewal-remark';
+import { SeasonValidity } from './season-validity';
+import { TicketNotes } from './ticket-notes';
+import { TicketTrains } from './ticket-trains';
+import styles from './ticket-view.module.css';
+
+interface Props {
+  ticket: Ticket;
+  group: TicketGroup;
+  renewal: Renewal;
+  /** Whether it is shown with another purchase. What can be done with it is found on its own screen. */
+  isGuest?: boolean;
+  /** See `TicketCode`. */
+  onHideCode: (picture: HTMLElement | undefined) => void;
+}
+
+/** A ticket from top to bottom: first what a conductor wants to see, then what its holder looks for. */
+export function TicketView({ ticket, group, renewal, isGuest = false, onHideCode }: Props) {
+  const outdated = useOutdated(purchaseNumbers(group));
+  const remark = <RenewalRemark renewal={renewal} />;
+  const isSeason = ticket.variant === 'season';
+  return (
+    <div className={styles.ticket}>
+      <TicketCode ticket={ticket} group={group} onHide={onHideCode} />
+      {outdated && <MessageBox level="warning" text={t('ticketOutdated')} />}
+      <div className={styles.content} data-pale={isGivenBack(ticket)}>
+        {isSeason ? (
+          <>
+            <SeasonValidity ticket={ticket} />
+            {remark}
+          </>
+        ) : (
+          <TicketTrains ticket={ticket}>{remark}</TicketTrains>
+        )}
+        <p className={styles.bearer}>
+          <Icon name="person" />
+          {ticket.travelerName || t('bearerTicket')}
+        </p>
+        <TicketDetails ticket={ticket} group={group} />
+        <AdditionalTickets group={group} />
+        <TicketNotes ticket={ticket} />
+      </div>
+      {isGuest ? (
+        <Button variant="secondary" onPress={() => openTicket(purchaseNumbers(group))}>
+          {t('seasonGoToSeasonTicket')}
+        </Button>
+      ) : (
+        <TicketActions ticket={ticket} group={group} />
+      )}
+    </div>
+  );
+}

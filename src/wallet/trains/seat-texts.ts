@@ -1,0 +1,44 @@
+import { currentLanguage, t } from '#core/texts/translations';
+import type { TicketSeat } from '#records/tickets/ticket-section';
+import { placeLocationName } from '#records/trains/place';
+import { placeName } from '#records/trains/place-name';
+import { placeLocations, placesTypes } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
+
+interface SeatTexts {
+  /** Where in the compartment or the carriage they lie. */
+  readonly locations: readonly string[];
+  /** What kind of compartment or carriage that is, and for whom. */
+  readonly compartments: readonly string[];
+}
+
+/** What there is to say about seats, each told once. A ticket names them in the language in which it was bought. */
+export function useSeatTexts(): (seats: readonly TicketSeat[]) => SeatTexts {
+  const types = useRows(placesTypes);
+  const locations = useRows(placeLocations);
+  const typeOf = ({ typeCode }: TicketSeat) => types.find(({ code }) => code === typeCode);
+  const nameOfType = (seat: TicketSeat) => {
+    const type = typeOf(seat);
+    return type ? placeName(type) : seat.typeName;
+  };
+  const nameOfLocation = (seat: TicketSeat) => {
+    if (seat.seatCode <= 0) return '';
+    const kinds = typeOf(seat)?.placesKindsIdsList ?? [];
+    const location = locations.find(
+      ({ code, placeKindCode }) => code === seat.seatCode && kinds.includes(placeKindCode),
+    );
+    return location ? placeLocationName(location, currentLanguage()) : seat.seatName;
+  };
+  return (seats) => ({
+    locations: once(seats.map(nameOfLocation)),
+    compartments: once([...seats.map(nameOfType), ...seats.map(({ sexCode }) => genderText(sexCode))]),
+  });
+}
+
+function once(texts: readonly string[]): readonly string[] {
+  return [...new Set(texts)].filter((text) => text !== '');
+}
+
+function genderText(sexCode: number | undefined): string {
+  return sexCode === 1 || sexCode === 2 ? t(`compartmentGender${sexCode}`) : '';
+}

@@ -1,0 +1,77 @@
+import { t } from '#core/texts/translations';
+import { isSameDay, isToday } from '#core/time/calendar-day';
+import { formatShortDate, formatShortDayDate, formatShortWeekday } from '#core/time/date-texts';
+import { formatHourMinute, minutesBetween, type VxcDateTime } from '#core/time/warsaw-time';
+import { TrainBadge } from '#design/cards/train-badge';
+import { MessageBox } from '#design/feedback/message-box';
+import { VisuallyHidden } from '#design/visually-hidden';
+import { isReplacementBus } from '#records/connections/replacement-bus';
+import { isKnown } from '#records/stations/station-code';
+import type { TicketSection } from '#records/tickets/ticket-section';
+import { replacementBus } from '#records/trains/train-categories';
+import { useStationName } from '#store/use-station-name';
+import type { TrainRoute } from '../route/train-route';
+import styles from './ticket-train.module.css';
+import { TrainPlaces } from './train-places';
+
+interface Props {
+  section: TicketSection;
+  /** Whether it leaves on a day that hasn't been told yet. */
+  showsDay: boolean;
+  /** How the train runs now. Until a ticket is paid, nobody asks for that. */
+  route?: TrainRoute | undefined;
+}
+
+/** One train of a ticket: which it is, when it leads where, and where one sits or lies in it. */
+export function TicketTrain({ section, showsDay, route }: Props) {
+  const nameOf = useStationName();
+  const { trainNo, trainCategory, trainEndStation, dateStart, dateEnd } = section;
+  const [from, to] = [nameOf(section.stationFromCode), nameOf(section.stationToCode)];
+  const isBus = isReplacementBus({ category: trainCategory, trainNumber: trainNo });
+  const isOvernight = dateStart && dateEnd && !isSameDay(dateStart, dateEnd);
+  return (
+    <section className={styles.train}>
+      <h2>
+        <TrainBadge category={isBus ? replacementBus : trainCategory} /> {trainNo || ''}{' '}
+        <small>
+          {isKnown(trainEndStation) && t('trainEndStation', { station: nameOf(trainEndStation) })}
+        </small>{' '}
+        {showsDay && dateStart && <time>{dayText(dateStart)}</time>}
+      </h2>
+      <div className={styles.ends}>
+        <p>
+          <VisuallyHidden>{t('departure')}</VisuallyHidden>{' '}
+          <Time planned={dateStart} real={route?.from.departure} /> <span>{from}</span>
+        </p>
+        <p>
+          <VisuallyHidden>{t('arrival')}</VisuallyHidden> <Time planned={dateEnd} real={route?.to.arrival} />{' '}
+          {isOvernight && formatShortWeekday(dateEnd)} <span>{to}</span>
+        </p>
+      </div>
+      <TrainPlaces section={section} route={route} />
+      {isBus && <MessageBox level="error" text={t('zkaWarning', { from, to })} />}
+    </section>
+  );
+}
+
+function dayText(day: VxcDateTime): string {
+  return isToday(day) ? `${t('today')}, ${formatShortDate(day)}` : formatShortDayDate(day);
+}
+
+/** The planned time and, where the train keeps another one, that beside it. */
+function Time({ planned, real }: { planned: VxcDateTime | undefined; real: VxcDateTime | undefined }) {
+  if (!planned) return null;
+  const isKept = !real || minutesBetween(planned, real) === 0;
+  return (
+    <>
+      <time>{formatHourMinute(planned)}</time>
+      {!isKept && (
+        <>
+          {' '}
+          <VisuallyHidden>{t('sRealTime')}</VisuallyHidden>{' '}
+          <time className={styles.late}>{formatHourMinute(real)}</time>
+        </>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,78 @@
+import { t, translatePlural } from '#core/texts/translations';
+import type { TicketSeat, TicketSection } from '#records/tickets/ticket-section';
+import { compartments } from '#records/trains/place';
+import type { TrainRoute } from '../route/train-route';
+import { Fact, Facts } from './facts';
+import { useSeatTexts } from './seat-texts';
+import styles from './train-places.module.css';
+
+interface Props {
+  section: TicketSection;
+  /** With it there is a platform to tell, and room for each traveller's own place. */
+  route: TrainRoute | undefined;
+}
+
+/** What one looks for on the platform and in the aisle: platform, carriage and seat. */
+export function TrainPlaces({ section: { seats, carriageClass }, route }: Props) {
+  const textsOf = useSeatTexts();
+  const isFirst = carriageClass === 1;
+  const platform = route && route.times !== 'planned' && <Platform route={route} />;
+  if (seats.length === 0) {
+    return (
+      <Facts>
+        {platform}
+        <Fact label={t('ticketClass')} details={[t('sPlaceKindNoSeatsGuaranteed')]}>
+          {t(isFirst ? 'ticketClassFirst' : 'ticketClassSecond')}
+        </Fact>
+      </Facts>
+    );
+  }
+  const isCrowd = route !== undefined && seats.length > 2;
+  const rows = isCrowd ? seats.map((seat) => [seat]) : byCarriage(seats);
+  return (
+    <>
+      {isCrowd && platform && <Facts>{platform}</Facts>}
+      {rows.map((row, place) => (
+        <Facts
+          key={row.map(({ carriageNo, seatNo }) => `${carriageNo}/${seatNo}`).join()}
+          isCrowded={isCrowd}
+        >
+          {!isCrowd && place === 0 && platform}
+          <Fact label={t('carriageNo')} details={[t(isFirst ? 'firstClass' : 'secondClass')]}>
+            {row[0]?.carriageNo}
+          </Fact>
+          <Fact label={seatLabel(row)} details={textsOf(row).locations}>
+            {row.map(({ seatNo }) => seatNo).join(' ')}
+          </Fact>
+        </Facts>
+      ))}
+      <p className={styles.compartments}>{textsOf(seats).compartments.join(' · ')}</p>
+    </>
+  );
+}
+
+/** Its room is there before the answer is, so that the seat beside it doesn't move. */
+function Platform({ route: { times, from } }: { route: TrainRoute }) {
+  const { platform, track } = from;
+  return (
+    <Fact label={t('platform')} details={track ? [t('track', { track })] : []}>
+      {times === 'awaited' ? <span className={styles.awaited} /> : platform || '–'}
+    </Fact>
+  );
+}
+
+/** Who travels together may sit in several carriages. */
+function byCarriage(seats: readonly TicketSeat[]): readonly (readonly TicketSeat[])[] {
+  const carriages = new Set(seats.map(({ carriageNo }) => carriageNo));
+  return [...carriages].map((carriage) =>
+    seats
+      .filter(({ carriageNo }) => carriageNo === carriage)
+      .toSorted((one, other) => one.seatNo - other.seatNo),
+  );
+}
+
+function seatLabel(seats: readonly TicketSeat[]): string {
+  return seats.some(({ typeCode }) => compartments[typeCode])
+    ? translatePlural('berthNumbers.berths', seats.length)
+    : translatePlural('seatNumbers.seats', seats.length);
+}
