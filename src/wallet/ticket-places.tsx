@@ -3,7 +3,7 @@ import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
 import type { Way } from '#travel/purchase';
 import styles from './ticket-places.module.css';
-import { isOnNewDay, type TicketWay } from './ticket-ways';
+import type { TicketWay } from './ticket-ways';
 import { TicketTrain } from './trains/ticket-train';
 
 interface Props {
@@ -27,7 +27,7 @@ export function TicketPlaces({ way, sections, children }: Props) {
       )}
       {sections.map((section, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the trains of a ticket stay in their order
-        <TicketTrain key={place} section={section} showsDay={isOnNewDay(sections, place)} />
+        <TicketTrain key={place} section={section} before={sections[place - 1]} />
       ))}
       {children}
     </section>

@@ -3,8 +3,10 @@ import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Tabs } from '#design/choices/tabs';
 import { Page } from '#design/frame/page';
-import { isReturned, type Ticket } from '#records/tickets/ticket';
+import type { Ticket } from '#records/tickets/ticket';
 import type { PurchaseNumbers, TicketGroup } from '#records/tickets/ticket-group';
+import { returnState } from '../lists/purchase-facts';
+import { SeasonReservations } from '../lists/season-reservations';
 import { MissingPurchase } from './missing-purchase';
 import { type Renewal, useRenewal } from './renewal';
 import { SeasonTicketTab } from './season-ticket-tab';
@@ -62,15 +64,16 @@ function Purchase({ group, showsParent, renewal, onBack }: PurchaseProps) {
       case 'seasonTicket':
         return <SeasonTicketTab purchase={tab.purchase} onHideCode={setHiddenCode} />;
       case 'reservations':
-        return null;
+        return <SeasonReservations season={tab.purchase} />;
     }
   };
+  const state = tab.kind === 'ticket' && returnState({ tickets: [tab.ticket] });
   const isReservation = tabs.some((other) => other.kind === 'ticket' && isForSeasonTicket(other.ticket));
   return (
     <TicketFrame
       group={group}
       title={t(isReservation ? 'seasonYourReservation' : 'yourTicket')}
-      state={tab.kind === 'ticket' ? stateOf(tab.ticket) : undefined}
+      state={state ? t(state) : undefined}
       onBack={onBack}
       hiddenCode={hiddenCode}
     >
@@ -92,10 +95,4 @@ function Purchase({ group, showsParent, renewal, onBack }: PurchaseProps) {
 
 function isForSeasonTicket({ variant }: Ticket): boolean {
   return variant === 'seasonReservation' || variant === 'cardReservation';
-}
-
-/** Why a ticket is no longer of use. */
-function stateOf(ticket: Ticket): string | undefined {
-  if (isReturned(ticket)) return t('ticketReturned');
-  return ticket.refundStarted ? t('ticketReturnStarted') : undefined;
 }

@@ -2,10 +2,10 @@ import { Fragment, type ReactNode } from 'react';
 import { t } from '#core/texts/translations';
 import type { Ticket } from '#records/tickets/ticket';
 import { JourneyProgress } from '../route/journey-progress';
+import { TrainChange } from '../route/train-change';
 import { useTrainRoutes } from '../route/train-route';
-import { isOnNewDay, type TicketWay, waysOf } from '../ticket-ways';
+import { type TicketWay, waysOf } from '../ticket-ways';
 import { TicketTrain } from '../trains/ticket-train';
-import { ChangeTime } from './change-time';
 import styles from './ticket-trains.module.css';
 
 interface Props {
@@ -33,8 +33,8 @@ function TrainsOfWay({ way, children }: { way: TicketWay; children: ReactNode })
     return (
       // biome-ignore lint/suspicious/noArrayIndexKey: the trains of a way stay in their order
       <Fragment key={place}>
-        {before && route && <ChangeTime before={before} next={route} />}
-        <TicketTrain section={section} showsDay={isOnNewDay(way, place)} route={route} />
+        {before && route && <TrainChange before={before} next={route} />}
+        <TicketTrain section={section} before={way[place - 1]} route={route} />
         {place === 0 && (
           <>
             {children}

@@ -6,6 +6,7 @@ import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { TicketActions } from '../actions/ticket-actions';
 import { openTicket } from '../open-ticket';
+import { isAddedCard } from '../ticket-rules';
 import { useOutdated } from '../update/outdated';
 import { AdditionalTickets } from './additional/additional-tickets';
 import { TicketCode } from './code/ticket-code';
@@ -35,6 +36,7 @@ export function TicketView({ ticket, group, renewal, isGuest = false, onHideCode
   return (
     <div className={styles.ticket}>
       <TicketCode ticket={ticket} group={group} onHide={onHideCode} />
+      {isAddedCard(ticket) && <MessageBox level="information" text={t('notATicketWarning')} />}
       {outdated && <MessageBox level="warning" text={t('ticketOutdated')} />}
       <div className={styles.content} data-pale={isGivenBack(ticket)}>
         {isSeason ? (

@@ -16,18 +16,19 @@ import { TrainPlaces } from './train-places';
 
 interface Props {
   section: TicketSection;
-  /** Whether it leaves on a day that hasn't been told yet. */
-  showsDay: boolean;
+  /** The train before it, which has told the day. */
+  before: TicketSection | undefined;
   /** How the train runs now. Until a ticket is paid, nobody asks for that. */
   route?: TrainRoute | undefined;
 }
 
 /** One train of a ticket: which it is, when it leads where, and where one sits or lies in it. */
-export function TicketTrain({ section, showsDay, route }: Props) {
+export function TicketTrain({ section, before, route }: Props) {
   const nameOf = useStationName();
   const { trainNo, trainCategory, trainEndStation, dateStart, dateEnd } = section;
   const [from, to] = [nameOf(section.stationFromCode), nameOf(section.stationToCode)];
   const isBus = isReplacementBus({ category: trainCategory, trainNumber: trainNo });
+  const isNewDay = dateStart && !(before?.dateStart && isSameDay(before.dateStart, dateStart));
   const isOvernight = dateStart && dateEnd && !isSameDay(dateStart, dateEnd);
   return (
     <section className={styles.train}>
@@ -36,7 +37,7 @@ export function TicketTrain({ section, showsDay, route }: Props) {
         <small>
           {isKnown(trainEndStation) && t('trainEndStation', { station: nameOf(trainEndStation) })}
         </small>{' '}
-        {showsDay && dateStart && <time>{dayText(dateStart)}</time>}
+        {isNewDay && <time>{dayText(dateStart)}</time>}
       </h2>
       <div className={styles.ends}>
         <p>
