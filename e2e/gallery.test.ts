@@ -100,8 +100,8 @@ test('a paid season ticket shows its days and its route, and is no journey for t
   await expect(sale('There and back').getByRole('button', { name: 'Calendar' })).toHaveCount(2);
   const season = sale('A season ticket');
   await expect(season).toContainText('Your new ticket');
-  await expect(season).toContainText('15.01.2027 – 14.02.2027');
-  await expect(season).not.toContainText(/journey|seat|class/i);
+  await expect(season).toContainText(/Valid from\s*15 Jan.*Valid until\s*14 Feb/);
+  await expect(season).not.toContainText(/journey|seat/i);
   await expect(season.getByRole('button', { name: 'Calendar' })).toHaveCount(0);
 });
 

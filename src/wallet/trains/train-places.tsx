@@ -8,7 +8,7 @@ import styles from './train-places.module.css';
 
 interface Props {
   section: TicketSection;
-  /** With it there is a platform to tell, and room for each traveller's own place. */
+  /** Without it the train stands on a card, with less room for each place. */
   route: TrainRoute | undefined;
 }
 
@@ -27,26 +27,33 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
       </Facts>
     );
   }
-  const isCrowd = route !== undefined && seats.length > 2;
+  const isOnCard = route === undefined;
+  const isCrowd = !isOnCard && seats.length > 2;
   const rows = isCrowd ? seats.map((seat) => [seat]) : byCarriage(seats);
   return (
     <>
       {isCrowd && platform && <Facts>{platform}</Facts>}
-      {rows.map((row, place) => (
-        <Facts
-          key={row.map(({ carriageNo, seatNo }) => `${carriageNo}/${seatNo}`).join()}
-          isCrowded={isCrowd}
-        >
-          {!isCrowd && place === 0 && platform}
-          <Fact label={t('carriageNo')} details={[t(isFirst ? 'firstClass' : 'secondClass')]}>
-            {row[0]?.carriageNo}
-          </Fact>
-          <Fact label={seatLabel(row)} details={textsOf(row).locations}>
-            {row.map(({ seatNo }) => seatNo).join(' ')}
-          </Fact>
-        </Facts>
-      ))}
-      <p className={styles.compartments}>{textsOf(seats).compartments.join(' · ')}</p>
+      {rows.map((row, place) => {
+        const { locations, compartments } = textsOf(row);
+        return (
+          <Facts
+            key={row.map(({ carriageNo, seatNo }) => `${carriageNo}/${seatNo}`).join()}
+            isCrowded={isCrowd}
+          >
+            {!isCrowd && place === 0 && platform}
+            <Fact label={t('carriageNo')} details={[t(isFirst ? 'firstClass' : 'secondClass')]}>
+              {row[0]?.carriageNo}
+            </Fact>
+            <Fact
+              label={seatLabel(row)}
+              details={isOnCard ? [[...locations, ...compartments].join(' · ')] : locations}
+            >
+              {row.map(({ seatNo }) => seatNo).join(' ')}
+            </Fact>
+          </Facts>
+        );
+      })}
+      {!isOnCard && <p className={styles.compartments}>{textsOf(seats).compartments.join(' · ')}</p>}
     </>
   );
 }
