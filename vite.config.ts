@@ -21,6 +21,20 @@ const firstModules = {
   uk: 'src/core/texts/texts-uk.ts',
 };
 
+/**
+ * The search form comes in three files: what every start needs, what most screens share, and the rest of it. Left alone, it
+ * comes in some thirty small ones, which are packed worse and weigh a twentieth more.
+ */
+const fewFiles = {
+  codeSplitting: {
+    groups: [
+      { name: 'start', tags: ['$initial' as const] },
+      { name: 'shared', test: /\/src\/(design|core\/time)\//, minShareCount: 10 },
+      { name: 'form', test: firstModules.buy },
+    ],
+  },
+};
+
 /** The files that a module needs, without those that the start page names itself. */
 function filesOf(module: string, bundle: Rolldown.OutputBundle): string[] {
   const chunks = Object.values(bundle).filter((output) => output.type === 'chunk');
@@ -106,7 +120,7 @@ export default defineConfig({
     license: { fileName: licenceFile },
     // What shows documents is that large, and loaded with the first one.
     chunkSizeWarningLimit: 600,
-    rolldownOptions: withoutTimings,
+    rolldownOptions: { ...withoutTimings, output: fewFiles },
   },
   worker: { format: 'es', rolldownOptions: withoutTimings },
   resolve: { tsconfigPaths: true },
