@@ -25,6 +25,13 @@ async function logInFromMenu(page: Page): Promise<void> {
   await expect(page.getByText(anna[0])).toBeVisible();
 }
 
+test('another main place gets the focus, so that nobody has to look for it', async ({ page }) => {
+  await startAsNewcomer(page);
+  await page.getByRole('link', { name: 'My account' }).press('Enter');
+  await expect(page.getByRole('navigation', { name: 'Account menu' })).toBeVisible();
+  await expect(page.locator('body')).not.toBeFocused();
+});
+
 test('what needs an account rests until there is one, and every entry leads there and back', async ({
   page,
   context,

@@ -27,7 +27,7 @@ export function Gallery({ subject = subjects[0]?.name }: { subject?: string | un
   };
   return (
     <>
-      <ScreenStack>
+      <ScreenStack page="gallery">
         <main className={styles.page}>
           <h1>{subject}</h1>
           {Object.entries(choices).map(([choice, values]) => (

@@ -44,7 +44,7 @@ export function AppRoot() {
   if (stoppedBy) return <BlockingMessagePage message={errorText(stoppedBy)} />;
   return (
     <FailureBoundary>
-      <ScreenStack>
+      <ScreenStack page={route}>
         <MainPage route={route} />
       </ScreenStack>
       <Notices />

@@ -5,14 +5,16 @@ import styles from './screen-stack.module.css';
 
 /**
  * Shows the newest screen above the page, with the dialogs that lie on it. The screens below stay alive with what was typed
- * in them, but rest.
+ * in them, but rest. Another page gets the focus as a screen does.
  */
-export function ScreenStack({ children }: { children: ReactNode }) {
+export function ScreenStack({ page, children }: { page: string; children: ReactNode }) {
   const screens = useNavigation((navigation) => navigation.screens);
   const inView = screens.findLastIndex(({ isDialog }) => !isDialog);
   return (
     <>
-      <Layer visible={inView < 0}>{children}</Layer>
+      <Layer key={page} visible={inView < 0}>
+        {children}
+      </Layer>
       {screens.map(({ id, draw, isDialog }, place) =>
         isDialog ? (
           <Activity key={id} mode={place > inView ? 'visible' : 'hidden'}>

@@ -18,15 +18,16 @@ const validate = (text: string) => (isBlikCode(digitsOf(text)) ? undefined : t('
 /** The code that the traveller copies from their bank's app. */
 export function BlikCodeField({ value, onChange }: Props) {
   const wasComplete = useRef(false);
+  const frame = useRef<HTMLDivElement>(null);
   const change = (text: string) => {
     onChange(text);
     if (wasComplete.current || !isBlikCode(digitsOf(text))) return;
-    // Closes the keyboard, which hides the button. Whoever corrects a digit then keeps it.
+    // Closes the keyboard of a phone, which hides the button. Whoever corrects a digit then keeps it.
     wasComplete.current = true;
-    queueMicrotask(() => (document.activeElement as HTMLElement | null)?.blur());
+    if (matchMedia('(pointer: coarse)').matches) queueMicrotask(() => frame.current?.focus());
   };
   return (
-    <div className={styles.code}>
+    <div ref={frame} className={styles.code} tabIndex={-1}>
       <TextField
         label={t('blikCodePaymentEnterBlik')}
         value={value}
