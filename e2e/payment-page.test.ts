@@ -41,3 +41,18 @@ test('who is refused or turns back pays another way at once, what was shown and 
     { amount: 16_700, by: 'traveller' },
   ]);
 });
+
+test('who is refused when the places are gone reads that, and not that they can try again', async ({
+  page,
+}) => {
+  await openSummary(page);
+  await tap(page, 'Pay');
+  await page.getByRole('checkbox', { name: /^I accept/ }).click();
+  const bank = await payBy(page, 'Card, transfer');
+  await expect(bank.getByText('167,00 zł')).toBeVisible();
+  await page.clock.install();
+  await page.clock.fastForward('16:00');
+  await decide(bank, 'Refuse, as a bank would');
+  await expect(page.getByText('Time to pay has run out, and')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Time to pay has run out' })).toBeDisabled();
+});

@@ -12,6 +12,7 @@ import { useFlag } from '#core/operator/feature-flags';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { session } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
+import { now } from '#core/time/warsaw-time';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { MessageBox } from '#design/feedback/message-box';
 import { Checkbox } from '#design/fields/checkbox';
@@ -25,7 +26,7 @@ import { analyticsSale } from '../analytics-purchase';
 import { climateFee } from '../purchase/calls/sale-calls';
 import type { PaymentEnd, PaymentType, PurchaseOrder } from '../purchase/purchase-state';
 import { confirmFree, pay } from '../purchase/purchases';
-import { amountOf, type RegisteredSale } from '../registration/registered-sale';
+import { amountOf, isHeld, type RegisteredSale } from '../registration/registered-sale';
 import { PricePanel } from '../summary/price-panel';
 import { Co2Choice } from './co2/co2-choice';
 import { AdditionalTickets } from './form/additional-tickets';
@@ -117,7 +118,9 @@ function Payment({ sale, answer }: Props) {
       await tellEnd(ended);
       return answer('over');
     }
-    setEnd(ended);
+    // Whose bank says no when the places are gone has no other try.
+    const isTooLate = (ended === 'refused' || ended === 'cancelled') && !isHeld(sale, now());
+    setEnd(isTooLate ? 'expired' : ended);
     setTypedCode('');
     setAttempt(attempt + 1);
   };
