@@ -34,3 +34,23 @@ test('a bicycle and its place come and go together, and a class that takes neith
   await expect(page.getByText('Not with a couchette')).toBeVisible();
   await expect(seat).toBeHidden();
 });
+
+test('a dog that is only on the way there is thought of on the way back', async ({ page }) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny', { isReturn: true });
+  for (const way of ['Outbound', 'Return']) {
+    const trains = page.getByRole('region', { name: way, exact: true });
+    if (way === 'Outbound') await goToNextDay(trains);
+    await chooseTrain(trains.getByRole('listitem').getByRole('button').first());
+  }
+  const tap = (name: string | RegExp) => page.getByRole('button', { name }).click();
+  await tap('Choose');
+  await tap(/Second class/);
+  await tap('Bicycles, dogs, luggage');
+  await tap('Add a dog');
+  await tap('Now the way back');
+  await tap(/Second class/);
+  await expect(page.getByText('Outbound: 1 dog')).toBeVisible();
+  await tap('Add a dog');
+  await expect(page.getByText('Outbound: 1 dog')).toBeHidden();
+});

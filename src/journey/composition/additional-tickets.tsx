@@ -40,7 +40,10 @@ const texts = {
 /** How many bicycles, dogs and pieces of luggage come along. */
 export function AdditionalTickets({ composition }: { composition: Composition }) {
   const { travel, purchase, way, change } = composition;
-  const [isExpanded, setIsExpanded] = useState(false);
+  const added = luggageText(travel);
+  // Each way has its own, and a dog that stays behind is thought of too late.
+  const onlyThere = way === 'back' && !added ? luggageText(purchase.journey.outbound) : '';
+  const [isExpanded, setIsExpanded] = useState(onlyThere !== '');
   const types = useRows(placesTypes);
   const hasGuideDogs = !useFlag('guideDogDisabledDate') && travel.kind !== 'international';
   const kinds = admittedLuggage(purchase.journey, travel);
@@ -57,7 +60,6 @@ export function AdditionalTickets({ composition }: { composition: Composition })
     announce(`${told} ${luggageCount(step(travel, kind), kind)}`);
   };
 
-  const added = luggageText(travel);
   const title = t(kinds.includes('baggage') ? 'additionalTickets' : 'additionalTicketsAbroad');
   const obstacle = bikeObstacle(travel, types);
   const noBikes = noBikesText(obstacle);
@@ -73,6 +75,7 @@ export function AdditionalTickets({ composition }: { composition: Composition })
               : <b>{added}</b>
             </>
           )}
+          {onlyThere && <small className={styles.there}>{t('luggageThere', { luggage: onlyThere })}</small>}
         </span>
       </ExpandSwitch>
       {isExpanded &&
