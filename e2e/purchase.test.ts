@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { signedIn } from '../gateway/account-calls.ts';
 import type { Gateway } from '../gateway/app.ts';
-import { expect, payByBlik, startAsAnna, tap, test } from './app.ts';
+import { anna, expect, holdBack, logIn, payByBlik, startAsAnna, tap, test } from './app.ts';
 import { storedPurchases } from './stored-purchases.ts';
 
 // Each buys twice, and a busy machine takes its time.
@@ -108,7 +109,9 @@ test('a purchase by BLIK asks for what is listed here, and for nothing else', as
   await payByBlik(page);
   await expect(page.getByRole('main').getByText('Tickets and PDFs are on this phone.')).toBeVisible();
   gateway.fetch = fetch;
-  expect([...names]).toEqual(calls.map(({ name }) => name));
+  // Before the registration, the wallet may still be brought up to date.
+  const asked = [...names];
+  expect(asked.slice(asked.indexOf('wygenerujBilet'))).toEqual(calls.map(({ name }) => name));
   await expectEnd('paid', page, gateway);
 });
 
@@ -134,12 +137,11 @@ for (const { name, end, told } of calls) {
       if (told) await settle(page, told);
       if (told === doubt) await tap(page, 'OK');
       await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
-      // Until then the success screen hasn't had the tickets to save.
-      if (end === 'paid' && name !== 'pobierzBiletPDF') {
-        await expect(page.getByText('Tickets and PDFs are on this phone.')).toBeVisible({ timeout: 30_000 });
-      }
       // The rest is done quietly.
-      if (end === 'paid') await expectStored(page, (await readBooks(gateway)).transactions);
+      if (end === 'paid') {
+        await expect(page.getByText('Tickets and PDFs are on this phone.')).toBeVisible({ timeout: 30_000 });
+        await expectStored(page, (await readBooks(gateway)).transactions);
+      }
     }
     const { payments } = await expectEnd(end, page, gateway);
     // Money goes back by itself only where the app has never learnt the number of its payment.
@@ -161,22 +163,69 @@ test('a purchase goes on in the window that takes the app over', async ({ contex
   await expectEnd('paid', second, gateway);
 });
 
-test.describe('with the app on the phone', () => {
-  test.use({ serviceWorkers: 'allow' });
+test('a payment isn’t lost that is being registered when another window takes the app over', async ({
+  context,
+  page,
+  gateway,
+}) => {
+  const path = '**/payment/register/VANTU';
+  await startAsAnna(page);
+  const release = await holdBack(page, path);
+  const asked = page.waitForRequest(path);
+  await payByBlik(page);
+  await asked;
+  const second = await context.newPage();
+  await second.goto('/');
+  await tap(second, 'Use it here');
+  await expect(second.getByRole('heading', { name: 'Unfinished payment' })).toBeVisible();
+  await tap(second, 'OK');
+  release();
+  await expect(second.getByText(settled).first()).toBeVisible({ timeout: 30_000 });
+  await expectEnd('paid', second, gateway);
+});
 
-  test('a purchase goes on by itself after a time without a network', async ({ context, page, gateway }) => {
-    await startAsAnna(page);
-    await page.evaluate(() => navigator.serviceWorker.ready);
-    await page.reload();
-    const registered = page.waitForResponse('**/payment/register/VANTU');
-    await payByBlik(page);
-    await registered;
-    await context.setOffline(true);
-    const unknown = page.getByText('We don’t know yet whether the payment went through.');
-    await expect(unknown).toBeVisible({ timeout: 30_000 });
-    await tap(page, 'OK');
-    await context.setOffline(false);
-    await expect(page.getByText(settled).first()).toBeVisible();
-    await expectEnd('paid', page, gateway);
-  });
+test('a payment waits for who has made it, whoever logs in meanwhile', async ({ context, page, gateway }) => {
+  await startAsAnna(page);
+  const closed = insteadOf(gateway, '/gateway/p24/payment/status/*', () => page.close());
+  await payByBlik(page);
+  await closed;
+  // Her session ends on another device.
+  const [username, password] = anna;
+  const newPassword = 'Wagon9-Okno3!';
+  const account = await signedIn(gateway, { username, password });
+  await account('POST /rpc/password_change', { newPassword, oldPassword: password });
+
+  const next = await context.newPage();
+  await next.goto('/');
+  await expect(next.getByRole('heading', { name: 'Unfinished payment' })).toBeVisible();
+  await tap(next, 'OK');
+  await expect(next.getByText('Your last payment wasn’t finished.')).toBeVisible();
+  await logIn(next, 'sam.reed@example.com', 'Coach5-Seat61!');
+  await next.getByRole('link', { name: 'My account' }).click();
+  await expect(next.getByText('Sam Reed')).toBeVisible();
+  expect((await readBooks(gateway)).transactions).toMatchObject([{ state: 'reserved' }]);
+
+  await tap(next, 'Log out');
+  await expect(next.getByText('Your last payment wasn’t finished.')).toBeVisible();
+  await logIn(next, username, newPassword);
+  await settle(next, settled);
+  await expectEnd('paid', next, gateway);
+});
+
+test('a purchase goes on by itself after a time without a network, also where the app isn’t on the phone yet', async ({
+  context,
+  page,
+  gateway,
+}) => {
+  await startAsAnna(page);
+  const registered = page.waitForResponse('**/payment/register/VANTU');
+  await payByBlik(page);
+  await registered;
+  await context.setOffline(true);
+  const unknown = page.getByText('We don’t know yet whether the payment went through.');
+  await expect(unknown).toBeVisible({ timeout: 30_000 });
+  await context.setOffline(false);
+  await expect(page.getByText(settled).first()).toBeVisible();
+  await expect(unknown).toBeHidden();
+  await expectEnd('paid', page, gateway);
 });

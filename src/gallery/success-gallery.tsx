@@ -1,6 +1,5 @@
 import { use } from 'react';
 import { ApiError } from '#core/gateway/api-error';
-import { queryClient } from '#core/queries';
 import { noInvoiceData } from '#records/invoice-data';
 import type { OpenTask } from '#sale/purchase/finish-purchase';
 import type { PurchaseOrder } from '#sale/purchase/purchase-state';
@@ -26,7 +25,6 @@ const ready = openDatabase(() => connectInBrowser(() => undefined)).then(async (
   await fetchTables([placesTypes]);
   for (const ticket of Object.values(sales).flatMap(ticketsOf)) {
     await storeTicketGroup({ userId: 0, tickets: [ticket] });
-    queryClient.setQueryData(['savedPdf', ticket.transactionNo], new File([], 'Bilet.pdf'));
   }
 });
 

@@ -115,7 +115,7 @@ function Payment({ sale, answer }: Props) {
       return answer(order);
     }
     if (isOver(ended)) {
-      await tellEnd(ended);
+      await tellEnd(ended, order);
       return answer('over');
     }
     // Whose bank says no when the places are gone has no other try.

@@ -1,10 +1,13 @@
-import { openDialog } from '#core/navigation/screens';
+import { useEffect } from 'react';
+import { type Answer, openDialog } from '#core/navigation/screens';
 import { hotline } from '#core/operator/hotline';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
-import { Dialog } from '#design/feedback/dialog';
+import { DialogFrame } from '#design/feedback/dialog-frame';
 import { showNotice } from '#design/feedback/notices';
-import type { PaymentEnd } from '../purchase/purchase-state';
+import { endOf } from '../purchase/next-state';
+import type { PaymentEnd, PurchaseOrder } from '../purchase/purchase-state';
+import { usePurchases } from '../purchase/stored-purchases';
 
 /** What a traveller is told of a payment that hasn't brought them their tickets. */
 export function endText(end: Exclude<PaymentEnd, 'paid'>): string {
@@ -34,20 +37,37 @@ export function isOver(end: PaymentEnd): boolean {
 }
 
 /** What asks for something else than another try has to be read. */
-export async function tellEnd(end: Exclude<PaymentEnd, 'paid'>): Promise<void> {
-  const text = endText(end);
+export async function tellEnd(end: Exclude<PaymentEnd, 'paid'>, order: PurchaseOrder): Promise<void> {
   if (!isOver(end) && end !== 'bankMayHaveBeenAsked') {
-    showNotice({ level: 'error', text });
+    showNotice({ level: 'error', text: endText(end) });
     return;
   }
-  await openDialog<void>((answer) => (
-    <Dialog
+  await openDialog<void>((answer) => <EndDialog end={end} order={order} answer={answer} />);
+}
+
+interface Props {
+  end: Exclude<PaymentEnd, 'paid'>;
+  order: PurchaseOrder;
+  answer: Answer<void>;
+}
+
+/** Closes by itself once more is known than it says. Its code comes with the sale, as it has to open without a network. */
+function EndDialog({ end, order, answer }: Props) {
+  const isOutdated = usePurchases(({ purchases }) => {
+    const purchase = purchases.findLast((other) => other.order.id === order.id);
+    return end === 'unknown' && purchase !== undefined && endOf(purchase) !== undefined;
+  });
+  useEffect(() => {
+    if (isOutdated) answer();
+  }, [isOutdated, answer]);
+  return (
+    <DialogFrame
       title={t('payment')}
       onClose={answer}
       isDismissable={false}
       actions={<Button onPress={() => answer()}>{t('ok')}</Button>}
     >
-      <p>{text}</p>
-    </Dialog>
-  ));
+      <p>{endText(end)}</p>
+    </DialogFrame>
+  );
 }

@@ -34,7 +34,7 @@ export async function drivePurchase(begun: Purchase, clock: Clock): Promise<Driv
     } catch (error) {
       logException(error);
       failure = error;
-      silences += 1;
+      silences = isOwner(purchase.order) ? silences + 1 : mostSilences;
       event = { kind: 'noAnswer' };
     }
     if (event.kind === 'confirmationRefused') failure = event.reason;
@@ -53,9 +53,12 @@ export async function happen(purchase: Purchase, event: PurchaseEvent): Promise<
 }
 
 /** Another account can't go on with a purchase, and no window that another one has taken the app from. */
-export function assertOwner({ userId }: PurchaseOrder): void {
-  const isTheirs = session().userId === userId;
-  if (!isTheirs || useAppState.getState().failure) throw new Error('The purchase has to wait');
+export function assertOwner(order: PurchaseOrder): void {
+  if (!isOwner(order)) throw new Error('The purchase has to wait');
+}
+
+function isOwner({ userId }: PurchaseOrder): boolean {
+  return session().userId === userId && !useAppState.getState().failure;
 }
 
 /** Makes the call that the state is about. Rejects when it has no answer. */

@@ -13,26 +13,31 @@ import {
   purchaseTasks,
 } from './purchase-state';
 import { driveAlone, keepPurchase, latest, usePurchases } from './stored-purchases';
+import { saveDocuments, ticketsOfOrder } from './ticket-documents';
+
+type Work = (order: PurchaseOrder, areTicketsNew: boolean) => Promise<readonly unknown[]>;
 
 /** What each task does. It gives the reasons for which a part of it was refused. */
-const work: Readonly<Record<PurchaseTask, (order: PurchaseOrder) => Promise<readonly unknown[]>>> = {
-  download: async ({ purchases }) => {
-    for (const transactionNo of purchases) await downloadPurchase(transactionNo);
+const work: Readonly<Record<PurchaseTask, Work>> = {
+  download: async (order) => {
+    await download(order);
     return [];
   },
-  invoices: async ({ purchases, invoice }) => {
-    const reasons: unknown[] = [];
-    for (const transactionNo of purchases) {
-      const { tickets } = await downloadPurchase(transactionNo);
-      const { refused } = invoice ? await requestInvoices(invoice, tickets) : { refused: [] };
-      reasons.push(...refused.map(({ reason }) => reason));
-      // From now on the tickets name their invoices.
-      await downloadPurchase(transactionNo);
-    }
-    return reasons;
+  documents: saveDocuments,
+  invoices: async (order, areTicketsNew) => {
+    // An earlier attempt may have got some of the invoices, which only new tickets name.
+    if (!areTicketsNew) await download(order);
+    const tickets = (await ticketsOfOrder(order)).flatMap((group) => group.tickets);
+    const { refused } = order.invoice ? await requestInvoices(order.invoice, tickets) : { refused: [] };
+    await download(order);
+    return refused.map(({ reason }) => reason);
   },
   exchange: async (order) => (await finishExchange(order)).map(({ reason }) => reason),
 };
+
+async function download({ purchases }: PurchaseOrder): Promise<void> {
+  for (const transactionNo of purchases) await downloadPurchase(transactionNo);
+}
 
 export interface OpenTask {
   readonly task: PurchaseTask;
@@ -68,24 +73,27 @@ export async function finishPurchase(id: string): Promise<void> {
   if (purchase) await doTasks(purchase, openTasks);
 }
 
-/** Does what is left to do for paid tickets. Answers whether that was all. */
-export async function finishQuietly(purchase: Paid): Promise<boolean> {
-  const { left } = await doTasks(purchase, ({ left }) => left);
-  return left.length === 0;
+/** Does what is left to do for paid tickets. */
+export function finishQuietly(purchase: Paid): Promise<Paid> {
+  return doTasks(purchase, ({ left }) => left);
 }
 
 function doTasks(begun: Paid, choose: (purchase: Paid) => readonly PurchaseTask[]): Promise<Paid> {
   return driveAlone(begun, async () => {
-    const now = latest(begun);
+    const now = await latest(begun);
     let purchase = now.state === 'paid' ? now : begun;
+    let areTicketsNew = false;
     for (const task of choose(purchase)) {
+      // They are made of the tickets in the wallet.
+      if (task === 'documents' && purchase.left.includes('download')) continue;
       const key = keyOf(purchase.order.id, task);
       useFailures.setState({ [key]: undefined });
-      const failure = await failureOf(task, purchase.order);
+      const failure = await failureOf(task, purchase.order, areTicketsNew);
       useFailures.setState({ [key]: failure });
       // Without the tickets on the device a purchase isn't done, whatever was answered.
       const isRefused = isRefusal(failure) && task !== 'download';
       if (failure && !isRefused) continue;
+      if (task === 'download') areTicketsNew = true;
       purchase = afterTask(purchase, task, isRefused);
       await keepPurchase(purchase);
     }
@@ -94,10 +102,10 @@ function doTasks(begun: Paid, choose: (purchase: Paid) => readonly PurchaseTask[
 }
 
 /** Does a task and gives why it has failed, if it has. What had no answer counts more than what was refused. */
-async function failureOf(task: PurchaseTask, order: PurchaseOrder): Promise<unknown> {
+async function failureOf(task: PurchaseTask, ...[order, areTicketsNew]: Parameters<Work>): Promise<unknown> {
   try {
     assertOwner(order);
-    const reasons = await work[task](order);
+    const reasons = await work[task](order, areTicketsNew);
     return reasons.find((reason) => !isRefusal(reason)) ?? reasons[0];
   } catch (error) {
     logException(error);

@@ -1,4 +1,3 @@
-import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
@@ -7,8 +6,7 @@ import { type Clock, deviceClock } from './clock';
 import { type Driven, drivePurchase, happen } from './drive-purchase';
 import { finishQuietly } from './finish-purchase';
 import { endOf } from './next-state';
-import type { PaymentEnd, Purchase } from './purchase-state';
-import { saveDocuments } from './save-documents';
+import type { PaymentEnd, Purchase, PurchaseOrder } from './purchase-state';
 import { driveAlone, latest, usePurchases } from './stored-purchases';
 
 /** The payments that the app was closed in, without those that nobody could have paid. */
@@ -23,7 +21,7 @@ export async function findUnfinished(): Promise<readonly Purchase[]> {
 
 /** Goes on with a payment that has begun before. */
 export function goOnWith(purchase: Purchase, clock: Clock = deviceClock): Promise<Driven> {
-  return driveAlone(purchase, () => drivePurchase(latest(purchase), clock));
+  return driveAlone(purchase, async () => drivePurchase(await latest(purchase), clock));
 }
 
 /** How a payment has ended for the traveller. Whatever is left to do for it goes on by itself from here. */
@@ -60,11 +58,16 @@ async function settleAll(): Promise<boolean> {
   for (const purchase of openPurchases()) {
     const after = purchase.state === 'paid' ? purchase : (await goOnWith(purchase)).purchase;
     const end = endOf(after);
-    if (after !== purchase && end) void tell(end);
-    const isSettled = after.state === 'paid' ? await finishQuietly(after) : end !== undefined;
-    if (!isSettled) isAll = false;
+    if (after !== purchase && end) void tell(end, after.order);
+    if (after.state !== 'paid') {
+      if (!end) isAll = false;
+      continue;
+    }
+    const { left, refused } = await finishQuietly(after);
+    if (left.length > 0) isAll = false;
     const isUnseen = after !== purchase || after.interrupted;
-    if (isSettled && end === 'paid' && isUnseen) await saveDocuments(after.order).catch(logException);
+    const areSaved = [...left, ...refused].every((task) => task !== 'download' && task !== 'documents');
+    if (isUnseen && areSaved) showNotice({ level: 'information', text: t('downloadSuccess') });
   }
   return isAll;
 }
@@ -82,7 +85,8 @@ function openPurchases(): readonly Purchase[] {
 }
 
 /** Tells how a payment has ended to somebody who is no longer on its screen. */
-export async function tell(end: PaymentEnd): Promise<void> {
-  if (end === 'paid') showNotice({ level: 'information', text: t('paymentSettled') });
-  else await tellEnd(end);
+export async function tell(end: PaymentEnd, order: PurchaseOrder): Promise<void> {
+  // What follows it waits for its turn.
+  if (end === 'paid') showNotice({ level: 'information', text: t('paymentSettled'), duration: 8_000 });
+  else await tellEnd(end, order);
 }

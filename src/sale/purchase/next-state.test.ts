@@ -46,6 +46,12 @@ test.each<[string, Purchase, PurchaseEvent[], object]>([
     { state: 'registered', end: 'refused' },
   ],
   [
+    'one that ended with the places may have been made',
+    blik,
+    [registered, status('Reject', 1_200_001)],
+    { state: 'registered', end: 'failed' },
+  ],
+  [
     'a BLIK code waits for its bank',
     blik,
     [registered, ...times(9, status('Canceled', 145_000))],
@@ -94,7 +100,7 @@ test.each<[string, Purchase, PurchaseEvent[], object]>([
     'valid tickets are all that counts',
     confirming,
     [refused, refused, { kind: 'ticketsValid' }],
-    { state: 'paid', left: ['download'] },
+    { state: 'paid', left: ['download', 'documents'] },
   ],
   [
     'without an answer it is looked up before it is tried again',

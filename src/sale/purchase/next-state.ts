@@ -85,7 +85,7 @@ function nextOfPaying(purchase: Paying, event: PurchaseEvent): Purchase {
         return endWith(purchase, event.answer === 'cancel' ? 'cancelled' : 'failed');
       case 'found':
         // Only a BLIK code can take money by itself: nobody has seen the operator's page yet.
-        return type === 'Blik' ? { ...purchase, interrupted: true } : endWith(purchase, 'failed');
+        return type === 'Blik' ? purchase : endWith(purchase, 'failed');
       case 'told':
         return endWith(purchase, 'bankMayHaveBeenAsked');
       default:
@@ -99,7 +99,10 @@ function nextOfPaying(purchase: Paying, event: PurchaseEvent): Purchase {
       return { ...purchase, since: event.at, cancelled: event.answer === 'cancel' };
     case 'paymentStatus': {
       if (event.status === 'Paid') return confirm(purchase, paymentId);
-      if (event.status === 'Reject') return endWith(purchase, 'refused');
+      // Tickets that have lapsed also end their payment, and what was taken for them goes back.
+      if (event.status === 'Reject') {
+        return endWith(purchase, event.at > purchase.order.deadline ? 'failed' : 'refused');
+      }
       if (event.status === 'Canceled' && purchase.cancelled) return endWith(purchase, 'cancelled');
       // Nobody waits for the bank of a traveller who has turned back.
       const isTimeUp = purchase.cancelled || event.at >= since + patience[type];
@@ -170,6 +173,7 @@ export function paidPurchase(purchase: Attempt): Paid {
   const { invoice, exchanged } = purchase.order;
   const tasks: readonly (PurchaseTask | false)[] = [
     'download',
+    'documents',
     invoice !== undefined && 'invoices',
     exchanged.length > 0 && 'exchange',
   ];

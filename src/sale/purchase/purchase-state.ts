@@ -65,7 +65,7 @@ export function amountOfOrder({ items }: PurchaseOrder): number {
 }
 
 /** What is left to do for tickets that are paid. */
-export const purchaseTasks = ['download', 'invoices', 'exchange'] as const;
+export const purchaseTasks = ['download', 'documents', 'invoices', 'exchange'] as const;
 export type PurchaseTask = (typeof purchaseTasks)[number];
 
 /** How an attempt to pay ends, as far as the traveller has to know it. */

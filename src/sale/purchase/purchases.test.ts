@@ -53,15 +53,28 @@ vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
   reach(new Request(new URL(address, origin), options)),
 );
 
+/** The names of the documents that were saved on the device. */
+let saved: string[] = [];
+vi.stubGlobal('document', {
+  createElement: () => {
+    const link = { download: '', click: () => saved.push(link.download) };
+    return link;
+  },
+});
+
 // The hours of a purchase pass at once.
 vi.useFakeTimers({ toFake: ['Date'] });
 afterAll(() => vi.useRealTimers());
 
+/** How often the app was opened. What an earlier run of it waits for never comes. */
+let runs = 1;
+
 const clock: Clock = {
   now: Date.now,
   wait: async (milliseconds) => {
+    const run = runs;
     vi.setSystemTime(Date.now() + milliseconds);
-    await new Promise((resolve) => setTimeout(resolve, 1));
+    await new Promise((resolve) => setTimeout(() => run === runs && resolve(undefined), 1));
   },
 };
 
@@ -99,6 +112,7 @@ async function finish(): Promise<void> {
 }
 
 async function openAnew(): Promise<void> {
+  runs += 1;
   await loadSecureSettings();
   usePurchases.setState(storedPurchases());
   for (const unfinished of await findUnfinished()) {
@@ -119,6 +133,7 @@ async function readBooks(): Promise<Books> {
 }
 
 async function beginAnew(): Promise<void> {
+  saved = [];
   gateway.beginAnew();
   gateway.faults.clear();
   await saveSession({ purchases: '' });
@@ -138,6 +153,16 @@ const buyer: InvoiceData = {
   postCode: '00-238',
   city: 'Warszawa',
 };
+
+/** Each way has a ticket of its own. */
+async function holdBothWays(): Promise<PurchaseOrder> {
+  const [there, back] = [await holdTicket(), await holdTicket()];
+  return {
+    ...there,
+    items: [...there.items, ...back.items],
+    purchases: [...there.purchases, ...back.purchases],
+  };
+}
 
 async function holdWithInvoice(): Promise<PurchaseOrder> {
   return { ...(await holdTicket()), invoice: buyer };
@@ -161,7 +186,7 @@ async function holdInVain(): Promise<PurchaseOrder> {
 }
 
 const ways: readonly [string, () => Promise<PurchaseOrder>, PaymentType, pays?: boolean][] = [
-  ['by BLIK', holdTicket, 'Blik'],
+  ['there and back by BLIK', holdBothWays, 'Blik'],
   ['on a page, with an invoice', holdWithInvoice, 'P24WebView'],
   ['by the phone’s wallet', holdTicket, 'GooglePay'],
   ['in an exchange', holdInExchange, 'Blik'],
@@ -189,6 +214,10 @@ async function checkBooks(moment: string): Promise<void> {
     ).not.toContain('lapse');
   const stored = await find(ticketGroups, { transactionNo: oneOf(paid.map(({ number }) => number)) });
   expect(stored.length, moment).toBe(paid.length);
+  const documents = stored.map(({ ticketSeries, ticketNo }) => `${ticketSeries}${ticketNo}.pdf`);
+  const names = saved.map((name) => name.split(' ').at(-1));
+  expect(names, moment).toEqual(expect.arrayContaining(documents));
+  expect(names, moment).toHaveLength(new Set(names).size);
   expect(session().purchases, moment).toBe('');
 }
 
@@ -207,22 +236,39 @@ const accidents: readonly [string, (close: () => void) => Promise<never>, { last
 ];
 
 describe.each(ways)('a purchase %s', (_way, hold, type, pays) => {
-  test.each(accidents)('ends well, at whichever call %s', async (_accident, happen, { lasts }) => {
-    for (let call = 0, isOver = false; !isOver; call += 1) {
-      for (const isDone of [false, true]) {
-        await beginAnew();
-        const order = await hold();
-        calls = [];
-        const closed = new Promise<void>((close) => {
-          accident = { call, isDone, lasts, happen: () => happen(close) };
-        });
-        await Promise.race([closed, buy(order, type, pays).catch(() => undefined)]);
-        accident = undefined;
-        isOver = calls.length <= call;
-        const moment = `${isDone ? 'after' : 'before'} ${calls[call]}`;
-        await openAnew();
-        await checkBooks(moment);
+  test.each(accidents)(
+    'ends well, at whichever call %s',
+    async (_accident, happen, { lasts }) => {
+      for (let call = 0, isOver = false; !isOver; call += 1) {
+        for (const isDone of [false, true]) {
+          await beginAnew();
+          const order = await hold();
+          calls = [];
+          const closed = new Promise<void>((close) => {
+            accident = { call, isDone, lasts, happen: () => happen(close) };
+          });
+          await Promise.race([closed, buy(order, type, pays).catch(() => undefined)]);
+          accident = undefined;
+          isOver = calls.length <= call;
+          const moment = `${isDone ? 'after' : 'before'} ${calls[call]}`;
+          await openAnew();
+          await checkBooks(moment);
+        }
       }
-    }
-  });
+      // Dozens of purchases, on a machine that may be busy.
+    },
+    60_000,
+  );
+});
+
+test('with an invoice, the tickets are downloaded once before it and once after it', async () => {
+  await beginAnew();
+  const order = await holdWithInvoice();
+  calls = [];
+  await buy(order, 'Blik');
+  expect(calls.filter((call) => ['pobierzBilet', 'wystawFakture'].includes(call))).toEqual([
+    'pobierzBilet',
+    'wystawFakture',
+    'pobierzBilet',
+  ]);
 });

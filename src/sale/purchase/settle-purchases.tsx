@@ -48,6 +48,8 @@ async function settle(purchase: Purchase): Promise<void> {
     () => goOnWith(purchase),
     <PaymentProgress order={purchase.order} type={purchase.type} />,
   );
-  await tell(endOfDriven(driven));
+  // Their session has ended meanwhile: the next round asks them to log in, and tells them then.
+  if (session().userId !== purchase.order.userId) return;
+  await tell(endOfDriven(driven), purchase.order);
   if (endOf(driven.purchase) === 'bankMayHaveBeenAsked') await happen(driven.purchase, { kind: 'told' });
 }

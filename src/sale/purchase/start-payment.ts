@@ -6,9 +6,10 @@ import { currentLanguage } from '#core/texts/translations';
 import { completeWalletPayment, type OperatorAnswer, type OperatorWindow } from '#platform/payment-operator';
 import { type PaymentSecret, registerPayment } from './calls/register-payment';
 import type { Clock } from './clock';
-import { act, bankPause, happen, isRefusal, pause } from './drive-purchase';
+import { act, assertOwner, bankPause, happen, isRefusal, pause } from './drive-purchase';
 import { endOf } from './next-state';
 import type { Paying, PaymentType, Purchase } from './purchase-state';
+import { whileRegistering } from './stored-purchases';
 
 export interface Payment {
   readonly type: PaymentType;
@@ -65,6 +66,7 @@ async function payOnPage(attempt: Paying, { clock, operator }: PaymentTools): Pr
   const { purchase, token } = await register(attempt, {}, clock);
   if (!token || !operator) return purchase;
   await clock.wait(operatorPause);
+  assertOwner(purchase.order);
   const page = operator.show(environment.paymentPage.replace('{token}', token));
   return untilPageLeft(
     purchase,
@@ -107,6 +109,7 @@ async function payByWallet(
   }
   const { purchase, token } = await register(attempt, { walletMethod: chosen.method }, clock);
   if (!token) return purchase;
+  assertOwner(purchase.order);
   const answer = await completeWalletPayment(`${environment.walletPage}/${token}`);
   return happen(purchase, { kind: 'pageLeft', answer, at: clock.now() });
 }
@@ -116,8 +119,12 @@ interface Registration {
   readonly token?: string;
 }
 
+function register(attempt: Paying, secret: PaymentSecret, clock: Clock): Promise<Registration> {
+  return whileRegistering(attempt, () => tryToRegister(attempt, secret, clock));
+}
+
 /** Has the payment registered, at the second attempt if need be. */
-async function register(attempt: Paying, secret: PaymentSecret, clock: Clock): Promise<Registration> {
+async function tryToRegister(attempt: Paying, secret: PaymentSecret, clock: Clock): Promise<Registration> {
   for (let tries = 1; ; tries += 1) {
     try {
       const { paymentId, paymentToken } = await registerPayment(attempt.order, attempt.type, secret);

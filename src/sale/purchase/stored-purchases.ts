@@ -5,6 +5,7 @@ import { logException } from '#core/reports/log';
 import { session, storeSession } from '#core/session/session-store';
 import { readSecrets } from '#platform/secure-store';
 import { readableOnes } from '#records/services/read-values';
+import { endWith, next } from './next-state';
 import { type Purchase, unsettledPurchase } from './purchase-state';
 
 const list = v.fallback(v.pipe(v.string(), v.parseJson(), readableOnes(unsettledPurchase, 'Purchase')), []);
@@ -33,16 +34,25 @@ function isSettled(purchase: Purchase): boolean {
   return purchase.state === 'registered' || (purchase.state === 'paid' && purchase.left.length === 0);
 }
 
+async function readStored(): Promise<readonly Purchase[]> {
+  return v.parse(list, (await readSecrets()).get('currentPayment'));
+}
+
+/** Whether its payment is being registered. Only the window that does it can know how that ends. */
+function isBeingRegistered(purchase: Purchase | undefined): boolean {
+  return purchase?.state === 'paying' && purchase.paymentId === undefined;
+}
+
 /**
  * Stores a purchase as it is now, or nothing of it any more once it is settled. Rejects when that fails, and where another
- * window has taken the app, as that one may have got further.
+ * window has taken the app, as that one may have got further: only how a registration has ended is still news to it.
  */
 export async function storePurchase(purchase: Purchase): Promise<void> {
-  const { failure } = useAppState.getState();
-  if (failure) throw failure;
   // Another window may have stored one of its own meanwhile.
   await navigator.locks.request('stored purchases', async () => {
-    const stored = v.parse(list, (await readSecrets()).get('currentPayment'));
+    const stored = await readStored();
+    const { failure } = useAppState.getState();
+    if (failure && !isBeingRegistered(stored.find((other) => isSame(other, purchase)))) throw failure;
     const unsettled = withPurchase<Purchase>(stored, purchase).filter((other) => !isSettled(other));
     await storeSession({ purchases: unsettled.length > 0 ? JSON.stringify(unsettled) : '' });
   });
@@ -61,10 +71,24 @@ export async function keepPurchase(purchase: Purchase): Promise<void> {
   });
 }
 
-/** An attempt as far as this window knows it. */
-export function latest(attempt: Purchase): Purchase {
+const nameOf = ({ order, date }: Purchase) => `${order.id} ${date}`;
+
+/** Has a payment registered, and its number stored. Another window that takes the app meanwhile waits for that in `latest`. */
+export function whileRegistering<Result>(
+  attempt: Purchase,
+  register: () => Promise<Result>,
+): Promise<Result> {
+  return navigator.locks.request(`registration ${nameOf(attempt)}`, register);
+}
+
+/** An attempt as far as this window knows it. How its registration has ended, it may have to learn from another one. */
+export async function latest(attempt: Purchase): Promise<Purchase> {
   const { purchases } = usePurchases.getState();
-  return purchases.find((other) => isSame(other, attempt)) ?? attempt;
+  const known = purchases.find((other) => isSame(other, attempt)) ?? attempt;
+  if (!isBeingRegistered(known)) return known;
+  const stored = await whileRegistering(attempt, readStored);
+  const found = stored.find((other) => isSame(other, attempt));
+  return found ? next(found, { kind: 'found' }) : endWith(known, 'failed');
 }
 
 /** Settles once another window has taken the app from this one. */
@@ -78,7 +102,7 @@ const taken = new Promise<void>((resolve) => {
  */
 export function driveAlone<Result>(purchase: Purchase, drive: () => Promise<Result>): Promise<Result> {
   return new Promise((resolve, reject) => {
-    const alone = navigator.locks.request(`purchase ${purchase.order.id} ${purchase.date}`, () => {
+    const alone = navigator.locks.request(`purchase ${nameOf(purchase)}`, () => {
       const driven = drive();
       driven.then(resolve, reject);
       return Promise.race([driven, taken]);

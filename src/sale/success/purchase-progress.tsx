@@ -23,16 +23,9 @@ interface Props {
 /** What was paid, how far all that follows from it is, and what has failed, to be tried again. */
 export function PurchaseProgress({ order, tasks, bought }: Props) {
   const failures = tasks.filter(({ failure }) => failure !== undefined);
-  const unsaved = bought.filter(({ pdf }) => pdf.isError);
   const texts = progressTexts(order, tasks, bought);
   const aloud = texts.join(' ');
   useEffect(() => announce(aloud), [aloud]);
-  const tryAgain = async () => {
-    await Promise.all([
-      failures.length > 0 && finishPurchase(order.id),
-      ...unsaved.map(({ pdf }) => pdf.refetch()),
-    ]);
-  };
   return (
     <>
       <section className={styles.paid}>
@@ -51,16 +44,12 @@ export function PurchaseProgress({ order, tasks, bought }: Props) {
       {failures.map(({ task, failure }) => (
         <MessageBox key={task} level="error" title={t(failureTexts[task])} text={errorText(failure)} />
       ))}
-      {unsaved[0] && (
-        <MessageBox
-          level="error"
-          title={t('errUnableToDownloadTicket')}
-          text={errorText(unsaved[0].pdf.error)}
-        />
-      )}
-      {(failures.length > 0 || unsaved.length > 0) && (
+      {failures.length > 0 && (
         // Once the tickets are here, those come first.
-        <Button variant={bought.length > 0 ? 'secondary' : 'primary'} onPress={tryAgain}>
+        <Button
+          variant={bought.length > 0 ? 'secondary' : 'primary'}
+          onPress={() => finishPurchase(order.id)}
+        >
           {t('tryAgain')}
         </Button>
       )}
@@ -70,6 +59,7 @@ export function PurchaseProgress({ order, tasks, bought }: Props) {
 
 const failureTexts = {
   download: 'couldNotDownloadTicket',
+  documents: 'errUnableToDownloadTicket',
   invoices: 'invoiceNotIssued',
   exchange: 'exchangeNotFinished',
 } as const satisfies Record<PurchaseTask, string>;
@@ -89,7 +79,7 @@ function progressTexts(
   const download = stateOf('download');
   const isHere = download === 'done' && bought.length === purchases.length;
   if (isHere) {
-    texts.push(t(bought.every(({ pdf }) => pdf.isSuccess) ? 'downloadSuccess' : 'ticketsDownloaded'));
+    texts.push(t(stateOf('documents') === 'done' ? 'downloadSuccess' : 'ticketsDownloaded'));
   } else if (download !== 'failed') texts.push(t('ticketsAreDownloaded'));
   const invoices = invoice && stateOf('invoices');
   if (invoices === 'running') texts.push(t('invoiceIsIssued'));

@@ -1,5 +1,4 @@
-import { resolveObjectURL } from 'node:buffer';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { logIn } from '#core/session/session';
 import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import { addDays, formatApiDay, now } from '#core/time/warsaw-time';
@@ -9,21 +8,11 @@ import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { gateway } from '#test-device';
 import { buyTicket } from '../example-purchase';
-import { saveTicketPdf } from './ticket-pdf';
+import { fetchTicketPdf } from './ticket-pdf';
 
 const path = '/gateway/server/private/endpoint/Sprzedaz';
 
-/** The links by which the browser was told to save something. */
-const saved: { download: string; href: string }[] = [];
-vi.stubGlobal('document', {
-  createElement: () => {
-    const link = { download: '', href: '', click: () => saved.push(link) };
-    return link;
-  },
-});
-
 beforeEach(async () => {
-  saved.length = 0;
   gateway.beginAnew();
   await setLanguage('en');
   await loadRoomTexts();
@@ -59,22 +48,20 @@ test.each<[string, (ticket: RegisteredTicket) => RegisteredTicket, string]>([
     }),
     'Ticket Bilet na swiat',
   ],
-])('the document of a ticket for %s is saved under a name of its own', async (_, change, name) => {
+])('the document of a ticket for %s has a name of its own', async (_, change, name) => {
   const ticket = await buyTicket();
   const day = formatApiDay(addDays(now(), 1));
   const fileName = `${name} ${day} ${ticket.ticketSeries}${ticket.ticketNo}.pdf`;
-  await saveTicketPdf([change(ticket)]);
-  expect(saved.map(({ download }) => download)).toEqual([fileName]);
-  const text = await resolveObjectURL(saved[0]?.href ?? '')?.text();
-  expect(text).toMatch(/^%PDF/);
+  const file = await fetchTicketPdf([change(ticket)]);
+  expect(file.name).toBe(fileName);
+  expect(await file.text()).toMatch(/^%PDF/);
 });
 
 test.each([{ dropAnswer: true }, { status: 500 }, { body: { bledy: [] } }, { merge: { obrazPDF: [] } }])(
-  'nothing is saved with the answer %j',
+  'there is no document in the answer %j',
   async (fault) => {
     const ticket = await buyTicket();
     gateway.faults.add({ path, metoda: 'pobierzBiletPDF', ...fault });
-    await expect(saveTicketPdf([ticket])).rejects.toMatchObject({ name: 'ApiError' });
-    expect(saved).toEqual([]);
+    await expect(fetchTicketPdf([ticket])).rejects.toMatchObject({ name: 'ApiError' });
   },
 );

@@ -2,7 +2,6 @@ import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
 import { currentLanguage, t } from '#core/texts/translations';
 import { formatApiDay } from '#core/time/warsaw-time';
-import { saveFile } from '#platform/files';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { fileBytes } from '#records/services/file-bytes';
 import { foldText } from '#records/stations/fold-text';
@@ -13,20 +12,17 @@ import { startDate } from '../ticket-rules';
 
 const ticketPdf = v.object({ obrazPDF: fileBytes });
 
-/** The ticket as a document in the app's language. */
-export async function fetchTicketPdf({ ticketSeries, ticketNo }: Ticket): Promise<Uint8Array<ArrayBuffer>> {
+async function fetchBytes({ ticketSeries, ticketNo }: Ticket): Promise<Uint8Array<ArrayBuffer>> {
   const request = { biletSeria: ticketSeries, biletNr: ticketNo, biletJezyk: currentLanguage() };
   return (await postSale({ metoda: 'pobierzBiletPDF', ...request }, ticketPdf)).obrazPDF;
 }
 
-/** Saves the document of a purchase on the device, and gives it as it lies there. */
-export async function saveTicketPdf(tickets: readonly Ticket[]): Promise<File> {
+/** The document of a purchase in the app's language, under the name that it is saved by. */
+export async function fetchTicketPdf(tickets: readonly Ticket[]): Promise<File> {
   const [ticket] = mainTicketsOrReservations({ tickets });
-  if (!ticket) throw new Error('There is no ticket to save');
-  const [pdf, name] = await Promise.all([fetchTicketPdf(ticket), fileName(ticket, tickets)]);
-  const file = new File([pdf], name, { type: 'application/pdf' });
-  saveFile(file);
-  return file;
+  if (!ticket) throw new Error('There is no ticket to print');
+  const [pdf, name] = await Promise.all([fetchBytes(ticket), fileName(ticket, tickets)]);
+  return new File([pdf], name, { type: 'application/pdf' });
 }
 
 async function fileName(ticket: Ticket, tickets: readonly Ticket[]): Promise<string> {
