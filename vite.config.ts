@@ -21,15 +21,36 @@ const firstModules = {
   uk: 'src/core/texts/texts-uk.ts',
 };
 
+/** All that some modules import, and what these import in turn. */
+function reachedFrom(modules: readonly string[], context: Rolldown.ChunkingContext): Set<string> {
+  const reached = new Set<string>();
+  const visit = (id: string) => {
+    if (reached.has(id)) return;
+    reached.add(id);
+    context.getModuleInfo(id)?.importedIds.forEach(visit);
+  };
+  for (const module of modules) visit(`${import.meta.dirname}/${module}`);
+  return reached;
+}
+
+let ofForm: Set<string> | undefined;
+let ofLogin: Set<string> | undefined;
+
 /**
- * The search form comes in three files: what every start needs, what most screens share, and the rest of it. Left alone, it
- * comes in some thirty small ones, which are packed worse and weigh a twentieth more.
+ * The search form comes in three files: what every start needs, what the form shares with the first run and the login, and the rest of it. Left
+ * alone, it comes in some thirty small ones, which are packed worse and weigh a twentieth more.
  */
-const fewFiles = {
+const fewFiles: Rolldown.OutputOptions = {
   codeSplitting: {
     groups: [
-      { name: 'start', tags: ['$initial' as const] },
-      { name: 'shared', test: /\/src\/(design|core\/time)\//, minShareCount: 10 },
+      { name: 'start', tags: ['$initial'] },
+      {
+        name: (id, context) => {
+          ofForm ??= reachedFrom([firstModules.buy], context);
+          ofLogin ??= reachedFrom([firstModules.firstRun, 'src/account/login/login-page.tsx'], context);
+          return ofForm.has(id) && ofLogin.has(id) ? 'shared' : null;
+        },
+      },
       { name: 'form', test: firstModules.buy },
     ],
   },
