@@ -77,7 +77,7 @@ export async function fetchTrainRoute(
     stacjaPrzyjazdu: to.value,
     numerPociagu: trainNo,
   } as const;
-  const { trasePrzejezdu } = await postSale(request, answer, { signal });
+  const { trasePrzejezdu } = await postSale(request, answer, { signal, timeout: lifetime - pause });
   const stops = stopsBetween(trasePrzejezdu.trasaPrzejazdu, from, to);
   if (!stops) throw new Error(`The route of train ${trainNo} lacks the stations of the ticket`);
   return stops;

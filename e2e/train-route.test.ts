@@ -1,0 +1,38 @@
+import { acceptTerms, expect, logIn, test } from './app.ts';
+
+test('a traveller watches the platform of the train that runs now; without a network its stops stay', async ({
+  page,
+  gateway,
+}) => {
+  gateway.beginAnew({ hasTickets: true });
+  let platform = 'III';
+  await page.route('**/endpoint/Pociagi', async (route) => {
+    if (!route.request().postData()?.includes('pobierzTrasePrzejazdu')) return route.continue();
+    if (!platform) return route.abort();
+    const response = await route.fetch();
+    const json = await response.json();
+    for (const stop of json.trasePrzejezdu.trasaPrzejazdu) Object.assign(stop, { peron: platform, tor: '7' });
+    return route.fulfill({ response, json });
+  });
+  await page.clock.install();
+  await acceptTerms(page);
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await logIn(page, 'maximiliane.hohenstein@example.com', 'Gleis9-Wagen12!');
+  await page.getByRole('button', { name: 'Not now' }).click();
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page.getByRole('list', { name: 'Tickets' }).getByRole('button').click();
+  await page.getByRole('button', { name: 'Stops and delays' }).click();
+  const boarding = page.getByRole('listitem').filter({ hasText: 'You get on here' });
+  await expect(boarding).toContainText('Platform 3, track 7');
+
+  platform = 'IVa';
+  await page.clock.fastForward('00:46');
+  await expect(boarding).toContainText('Platform 4a, track 7');
+
+  platform = '';
+  await page.clock.runFor('01:01');
+  await expect(page.getByText('These are the planned times.')).toBeVisible();
+  await expect(boarding).not.toContainText('Platform');
+  // The ticket itself knows but two.
+  expect(await page.getByRole('listitem').count()).toBeGreaterThan(2);
+});
