@@ -148,6 +148,21 @@ export async function composeAndReview(page: Page): Promise<void> {
   await tap(page, 'Review and pay');
 }
 
+/** What the places cost that are held, as the stand-in's books have it, and as it is written. */
+export async function heldPrice(page: Page): Promise<{ price: number; written: string }> {
+  let price = 0;
+  await expect(async () => {
+    const { transactions } = await (await page.request.get('/stand-in/books/json')).json();
+    price = transactions.reduce((sum: number, part: { price: number }) => sum + part.price, 0);
+    expect(price).toBeGreaterThan(0);
+  }).toPass();
+  return { price, written: writtenPrice(price) };
+}
+
+export function writtenPrice(price: number): string {
+  return `${(price / 100).toFixed(2).replace('.', ',')} zł`;
+}
+
 /** Composes a journey and pays for it, as far as the last tap. */
 export async function payByBlik(page: Page): Promise<void> {
   await composeAndReview(page);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openSummary, tap, test } from './app.ts';
+import { expect, heldPrice, openSummary, tap, test } from './app.ts';
 
 /** Goes on to the payment operator's window. */
 async function payBy(page: Page, way: string): Promise<Page> {
@@ -10,8 +10,8 @@ async function payBy(page: Page, way: string): Promise<Page> {
 }
 
 /** Does there what travellers and their banks can do, once the price is in view. */
-async function decide(operator: Page, decision: string): Promise<void> {
-  await expect(operator.getByText('167,00 zł')).toBeVisible();
+async function decide(operator: Page, written: string, decision: string): Promise<void> {
+  await expect(operator.getByText(written)).toBeVisible();
   await tap(operator, decision);
 }
 
@@ -19,6 +19,7 @@ test('who is refused or turns back pays another way at once, what was shown and 
   page,
 }) => {
   await openSummary(page);
+  const { price, written } = await heldPrice(page);
   await tap(page, 'Pay');
   await page.getByRole('checkbox', { name: /^I accept/ }).click();
   await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
@@ -28,17 +29,17 @@ test('who is refused or turns back pays another way at once, what was shown and 
 
   const bank = await payBy(page, 'Card, transfer');
   await expect(bank.getByText('One moment…')).toBeVisible();
-  await decide(bank, 'Refuse, as a bank would');
+  await decide(bank, written, 'Refuse, as a bank would');
   await expect(page.getByText('Your bank refused the payment.')).toBeVisible();
-  await decide(await payBy(page, 'Google Pay'), 'Cancel and go back');
+  await decide(await payBy(page, 'Google Pay'), written, 'Cancel and go back');
   await expect(page.getByText('The payment was cancelled.')).toBeVisible();
-  await decide(await payBy(page, 'Card, transfer'), 'Pay');
-  await expect(page.getByText('Paid: 167,00 zł')).toBeVisible({ timeout: 30_000 });
+  await decide(await payBy(page, 'Card, transfer'), written, 'Pay');
+  await expect(page.getByText(`Paid: ${written}`)).toBeVisible({ timeout: 30_000 });
 
   const { transactions, payments } = await (await page.request.get('/stand-in/books/json')).json();
-  expect(transactions).toMatchObject([{ state: 'paid', price: 16_700 }]);
+  expect(transactions).toMatchObject([{ state: 'paid', price }]);
   expect(payments.flatMap(({ movements }: { movements: object[] }) => movements)).toMatchObject([
-    { amount: 16_700, by: 'traveller' },
+    { amount: price, by: 'traveller' },
   ]);
 });
 
@@ -46,13 +47,14 @@ test('who is refused when the places are gone reads that, and not that they can 
   page,
 }) => {
   await openSummary(page);
+  const { written } = await heldPrice(page);
   await tap(page, 'Pay');
   await page.getByRole('checkbox', { name: /^I accept/ }).click();
   const bank = await payBy(page, 'Card, transfer');
-  await expect(bank.getByText('167,00 zł')).toBeVisible();
+  await expect(bank.getByText(written)).toBeVisible();
   await page.clock.install();
   await page.clock.fastForward('16:00');
-  await decide(bank, 'Refuse, as a bank would');
+  await decide(bank, written, 'Refuse, as a bank would');
   await expect(page.getByText('Time to pay has run out, and')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Time to pay has run out' })).toBeDisabled();
 });

@@ -1,5 +1,15 @@
 import type { Page } from '@playwright/test';
-import { composeAndReview, enterCode, expect, startAsAnna, startWithCode, tap, test } from './app.ts';
+import {
+  composeAndReview,
+  enterCode,
+  expect,
+  heldPrice,
+  startAsAnna,
+  startWithCode,
+  tap,
+  test,
+  writtenPrice,
+} from './app.ts';
 
 async function goOnToPayment(page: Page): Promise<void> {
   await composeAndReview(page);
@@ -11,6 +21,7 @@ test('the button leads through the form, and a refused BLIK code makes room for 
 }) => {
   await startAsAnna(page);
   await goOnToPayment(page);
+  const { price } = await heldPrice(page);
   await page.getByRole('button', { name: /^Accept the terms/ }).click({ force: true });
   await expect(page.getByRole('checkbox', { name: /^I accept/ })).toBeFocused();
   await page.keyboard.press('Space');
@@ -30,7 +41,7 @@ test('the button leads through the form, and a refused BLIK code makes room for 
   await expect(code).not.toBeFocused();
   await tap(page, 'Pay');
   await expect(page.getByText('Now confirm in your bank’s app')).toBeVisible();
-  await expect(page.getByText('Paid: 177,00 zł')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText(`Paid: ${writtenPrice(price + 10_00)}`)).toBeVisible({ timeout: 30_000 });
   await expect(page.getByText('Your bank refused the payment.')).toBeHidden();
 });
 
