@@ -63,7 +63,7 @@ export async function remove<Entry>(
   await place.run(`DELETE FROM ${table.name} WHERE ${sql}`, bound);
 }
 
-function conditionOf<Entry>(table: Table<Entry>, wanted: Wanted<Entry> | Condition): Condition {
+export function conditionOf<Entry>(table: Table<Entry>, wanted: Wanted<Entry> | Condition): Condition {
   return 'sql' in wanted && 'bound' in wanted ? wanted : where(table, wanted);
 }
 

@@ -4,7 +4,8 @@ import { isReturned } from '#records/tickets/ticket';
 import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
 import { allOf, atLeast, below, type Condition, oneOf, type Test, where } from './conditions';
 import { database } from './connection/database';
-import { count, find } from './table';
+import type { Row } from './connection/sqlite-connection';
+import { find } from './table';
 import { ticketGroups } from './tables/ticket-tables';
 import { findTicketGroups } from './ticket-store';
 
@@ -73,12 +74,12 @@ async function findPage(
   order: string,
   { search, offset }: PageQuestion,
 ): Promise<TicketPage> {
-  const found = allOf(list, matching(search));
-  const total = await count(ticketGroups, found);
-  const lastOffset = ticketsOnPage * Math.max(0, Math.ceil(total / ticketsOnPage) - 1);
-  const start = Math.min(offset, lastOffset);
-  const groups = await findInOrder(found, `${order}, id LIMIT ${ticketsOnPage} OFFSET ${start}`);
-  return { groups, total, offset: start };
+  const page = `${order}, id LIMIT ${ticketsOnPage} OFFSET ${offset}`;
+  const rows = await findRows(allOf(list, matching(search)), page);
+  if (rows.length === 0 && offset > 0) {
+    return findPage(list, order, { search, offset: Math.max(0, offset - ticketsOnPage) });
+  }
+  return { groups: await groupsOf(rows), total: Number(rows[0]?.total ?? 0), offset };
 }
 
 /** Holds where each word that was typed is found somewhere. */
@@ -120,12 +121,21 @@ export async function findUpcoming(userId: number, at: VxcDateTime): Promise<rea
 }
 
 async function findInOrder(wanted: Condition, order: string): Promise<readonly TicketGroup[]> {
-  const rows = await database.select(
-    `SELECT id FROM TicketGroup WHERE ${wanted.sql} ORDER BY ${order}`,
+  return groupsOf(await findRows(wanted, order));
+}
+
+/** The ids of purchases, each with the number of all that are wanted. */
+function findRows(wanted: Condition, order: string): Promise<Row[]> {
+  return database.select(
+    `SELECT id, COUNT(*) OVER () AS total FROM TicketGroup WHERE ${wanted.sql} ORDER BY ${order}`,
     wanted.bound,
   );
+}
+
+/** The purchases of these rows, in their order. */
+async function groupsOf(rows: readonly Row[]): Promise<readonly TicketGroup[]> {
+  if (rows.length === 0) return [];
   const ids = rows.map(({ id }) => Number(id));
-  if (ids.length === 0) return [];
   const groups = new Map((await findTicketGroups({ id: oneOf(ids) })).map((group) => [group.id, group]));
   return ids.flatMap((id) => groups.get(id) ?? []);
 }

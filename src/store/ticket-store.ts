@@ -12,11 +12,11 @@ import {
   viewTickets,
 } from '#records/tickets/ticket-group';
 import type { Table } from './columns';
-import { allOf, anyOf, type Condition, oneOf, type Wanted, where } from './conditions';
+import { allOf, anyOf, type Condition, type Wanted, where } from './conditions';
 import { database } from './connection/database';
-import type { Connection } from './connection/sqlite-connection';
+import type { Connection, Row } from './connection/sqlite-connection';
 import { type StationDirectory, stationDirectory } from './station-directory';
-import { find, remove, save } from './table';
+import { conditionOf, find, remove, save } from './table';
 import {
   rowOfTicket,
   type TicketGroupRow,
@@ -37,36 +37,61 @@ type Purchase = Pick<TicketGroup, 'userId' | 'tickets'>;
  */
 export async function storeTicketGroup(purchase: Purchase): Promise<number> {
   const numbers = purchaseNumbers(purchase);
+  const copies = copiesOf(purchase.userId, numbers);
   const directory = await stationDirectory();
   const id = await database.transaction(async (connection) => {
-    const [named] = await find(ticketDescriptions, samePurchase(ticketDescriptions, numbers), connection);
-    if (named) await save(ticketDescriptions, { ...named, ...numbers }, connection);
-
-    const copies = copiesOf(purchase.userId, numbers);
-    const [former] = await find(ticketGroups, copies, connection);
-    await remove(ticketGroups, copies, connection);
+    const [[named], [former], [last]] = await Promise.all([
+      find(ticketDescriptions, samePurchase(ticketDescriptions, numbers), connection),
+      find(ticketGroups, copies, connection),
+      connection.select(lastIds),
+    ]);
+    const groupId = former?.id ?? Number(last?.groupId) + 1;
     const group: TicketGroupRow = {
-      id: former?.id,
+      id: groupId,
       userId: purchase.userId,
       ...numbers,
       ...listColumnsOf(purchase),
       search: searchText(purchase, named?.description, directory),
     };
-    const groupId = await save(ticketGroups, group, connection);
-    for (const ticket of purchase.tickets) await storeTicket(ticket, groupId, connection);
+    // They are carried out in this order, and none waits until the one before it has been answered.
+    await Promise.all([
+      named && save(ticketDescriptions, { ...named, ...numbers }, connection),
+      remove(ticketGroups, copies, connection),
+      save(ticketGroups, group, connection),
+      ...saveTickets(purchase.tickets, groupId, last, connection),
+    ]);
     return groupId;
   });
   tellOfChange();
   return id;
 }
 
-async function storeTicket(ticket: Ticket, groupId: number, connection: Connection): Promise<void> {
-  const ticketId = await save(tickets, rowOfTicket(ticket, groupId), connection);
-  for (const section of ticket.sections) {
-    const sectionId = await save(ticketSections, { ...section, ticketId }, connection);
-    for (const seat of section.seats) await save(ticketSeats, { ...seat, sectionId }, connection);
-  }
-  for (const traveler of ticket.travelers) await save(ticketTravelers, { ...traveler, ticketId }, connection);
+const lastIds = `SELECT
+  (SELECT ifnull(max(id), 0) FROM TicketGroup) AS groupId,
+  (SELECT ifnull(max(id), 0) FROM Ticket) AS ticketId,
+  (SELECT ifnull(max(id), 0) FROM TicketSection) AS sectionId`;
+
+function saveTickets(
+  bought: readonly Ticket[],
+  groupId: number,
+  last: Row | undefined,
+  connection: Connection,
+): Promise<unknown>[] {
+  let [ticketId, sectionId] = [Number(last?.ticketId), Number(last?.sectionId)];
+  return bought.flatMap((ticket) => {
+    ticketId += 1;
+    return [
+      save(tickets, { ...rowOfTicket(ticket, groupId), id: ticketId }, connection),
+      ...ticket.sections.flatMap((section) => {
+        sectionId += 1;
+        return [
+          save(ticketSections, { ...section, id: sectionId, ticketId }, connection),
+          ...section.seats.map((seat) => save(ticketSeats, { ...seat, sectionId }, connection)),
+        ];
+      }),
+      ...ticket.travelers.map((traveler) => save(ticketTravelers, { ...traveler, ticketId }, connection)),
+    ];
+  });
 }
 
 /** Removes all that is stored of a purchase but what the traveller calls it. */
@@ -180,11 +205,13 @@ function tellOfChange(): void {
 
 /** The purchases whose row is as wanted, each with all that belongs to it. */
 export function findTicketGroups(wanted: Wanted<TicketGroupRow> | Condition): Promise<TicketGroup[]> {
-  // A transaction, so that no purchase is replaced between the queries.
-  return database.transaction(async (connection) => {
-    const groups = await find(ticketGroups, wanted, connection);
-    const ticketsOf = await findTickets(groups, connection);
-    const descriptions = await find(ticketDescriptions, {}, connection);
+  const isWanted = conditionOf(ticketGroups, wanted);
+  return database.read(async (connection) => {
+    const [groups, descriptions, ticketsOf] = await Promise.all([
+      find(ticketGroups, isWanted, connection),
+      find(ticketDescriptions, {}, connection),
+      findTickets(isWanted, connection),
+    ]);
     const described = new Map(descriptions.map((row) => [purchaseKey(row), row.description]));
     return groups
       .map((group) => ({
@@ -216,12 +243,16 @@ export async function findStoredPurchase(
   return row;
 }
 
-async function findTickets(groups: readonly Parent[], connection: Connection) {
-  const rows = await find(tickets, { groupId: oneOf(idsOf(groups)) }, connection);
-  const ticketId = oneOf(idsOf(rows));
-  const travelers = await find(ticketTravelers, { ticketId }, connection);
-  const sections = await find(ticketSections, { ticketId }, connection);
-  const seats = await find(ticketSeats, { sectionId: oneOf(idsOf(sections)) }, connection);
+async function findTickets(isWanted: Condition, connection: Connection) {
+  const isOfGroup = childOf('groupId', ticketGroups, isWanted);
+  const isOfTicket = childOf('ticketId', tickets, isOfGroup);
+  const isOfSection = childOf('sectionId', ticketSections, isOfTicket);
+  const [rows, travelers, sections, seats] = await Promise.all([
+    find(tickets, isOfGroup, connection),
+    find(ticketTravelers, isOfTicket, connection),
+    find(ticketSections, isOfTicket, connection),
+    find(ticketSeats, isOfSection, connection),
+  ]);
 
   const ticketsOf = childrenBy('groupId', rows);
   const travelersOf = childrenBy('ticketId', travelers);
@@ -250,8 +281,9 @@ interface Parent {
   readonly id?: number | undefined;
 }
 
-function idsOf(rows: readonly Parent[]): number[] {
-  return rows.flatMap(({ id }) => id ?? []);
+/** Holds for the rows whose parent, which they name in this field, is as wanted. */
+function childOf(field: string, { name }: { readonly name: string }, { sql, bound }: Condition): Condition {
+  return { sql: `${field} IN (SELECT id FROM ${name} WHERE ${sql})`, bound };
 }
 
 /** Tells the rows that belong to a parent, which each of them names in this field. */

@@ -24,6 +24,9 @@ export const database = {
   select: (sql: string, bound?: Bound): Promise<Row[]> =>
     inTurn((connection) => connection.select(sql, bound)),
 
+  /** Reads by several statements, between which nothing is written. They needn't wait for one another. */
+  read: inTurn,
+
   run: (sql: string, bound?: Bound): Promise<number> => inTurn((connection) => connection.run(sql, bound)),
 
   /** Writes what belongs together: all of it or, when the work fails, nothing. The work uses its own connection only. */
