@@ -97,7 +97,7 @@ beforeAll(async () => {
   gateway.beginAnew();
   await logIn(...anna);
   while (purchases.length < 30) purchases.push(await buyTicket());
-});
+}, 60_000);
 
 /** Each accident meets every fifth call, together they meet all, and each also one that asks for a list. */
 let firstCall = 0;

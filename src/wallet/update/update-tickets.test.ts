@@ -11,7 +11,7 @@ import { buyTicket } from '../example-purchase';
 import { ticketTasks, updateTickets, useTicketsUpdate } from './update-tickets';
 
 const path = '/gateway/*Sprzedaz';
-const [list, ticket] = ['pobierzIdentyfikatoryBiletow', 'pobierzBilet'];
+const [list, ticket] = ['pobierzIdentyfikatoryBiletow', 'pobierzBilet'] as const;
 const journeys = { kind: 'journeys' } as const;
 const anna = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
 const sam = ['sam.reed@example.com', 'Coach5-Seat61!'] as const;
@@ -37,6 +37,32 @@ beforeEach(async () => {
   for (const group of await findTicketGroups({})) await removeTicketGroup(group);
   await logIn(...sam);
   await logIn(...anna);
+});
+
+test('tickets of every kind come to the phone, each purchase once', async () => {
+  gateway.beginAnew({ hasTickets: true });
+  await logIn(...anna);
+  for (const kind of ['journeys', 'seasonTickets'] as const) {
+    for (const isHistory of [false, true]) await updateTickets({ kind, isHistory }, { isForced: true });
+  }
+  expect(useTicketsUpdate.getState()).toEqual({ isUpdating: false, failure: undefined, failed: [] });
+
+  const counts = [];
+  for (const biletTyp of [1, 2, 3, 4, 5, 6]) {
+    for (const historia of [false, true]) {
+      const question = { metoda: list, biletTyp, historia, sortowanie: 0, numerStrony: 1 } as const;
+      const ofNoTicket = { biletPodstawowySeria: null, biletPodstawowyNr: null };
+      const { paginacja } = await postSale(
+        { ...question, ...ofNoTicket, wynikowNaStronie: 10, listaTyp: 5 },
+        v.object({ paginacja: v.object({ wszystkichWynikow: v.number() }) }),
+      );
+      counts.push(paginacja.wszystkichWynikow);
+    }
+  }
+  const stored = await storedNumbers();
+  expect(stored.length).toBeGreaterThan(60);
+  expect(stored).toHaveLength(counts.reduce((sum, count) => sum + count));
+  expect(new Set(stored).size).toBe(stored.length);
 });
 
 test('what has succeeded is not repeated within ten minutes, unless it is forced', async () => {
