@@ -1,7 +1,12 @@
 import { ApiError } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
-import { isSamePurchase, type PurchaseNumbers, purchaseNumbers } from '#records/tickets/ticket-group';
+import {
+  isSamePurchase,
+  type PurchaseNumbers,
+  purchaseKey,
+  purchaseNumbers,
+} from '#records/tickets/ticket-group';
 import { fetchTables } from '#store/fetch-tables';
 import { stationDirectory } from '#store/station-directory';
 import { stations } from '#store/tables/station-table';
@@ -34,14 +39,14 @@ export async function readList(list: TicketList, reach: Reach, isThorough: boole
   async function renew(purchase: PurchaseNumbers): Promise<void> {
     assertOwner();
     try {
-      await renewPurchase(purchase);
+      await renewTogether(purchase);
       read.push(purchase);
       silences = 0;
     } catch (error) {
       if (!(error instanceof ApiError) || error.kind === 'accessDenied') throw error;
       logException(error);
       failed.push(purchase);
-      silences = error.kind === 'noConnection' ? silences + 1 : 0;
+      silences = error.kind === 'noConnection' || error.kind === 'noApiKeys' ? silences + 1 : 0;
       if (silences === mostSilences) throw error;
     }
   }
@@ -57,8 +62,19 @@ export async function readList(list: TicketList, reach: Reach, isThorough: boole
     [...read, ...failed].some((done) => isSamePurchase(done, purchase));
   for (const purchase of others) if (!isDone(purchase)) await renew(purchase);
   // On the way, a network is often gone for a moment only.
+  silences = 0;
   for (const purchase of failed.splice(0)) await renew(purchase);
   return { read, failed };
+}
+
+const onTheWay = new Map<string, Promise<unknown>>();
+
+/** Two updates that come to a purchase at the same time, as after a start, read it once. */
+async function renewTogether(purchase: PurchaseNumbers): Promise<void> {
+  const key = purchaseKey(purchase);
+  const reading = onTheWay.get(key) ?? renewPurchase(purchase).finally(() => onTheWay.delete(key));
+  onTheWay.set(key, reading);
+  await reading;
 }
 
 /** Whether the purchase lies on the phone, and as valid as the service says. */

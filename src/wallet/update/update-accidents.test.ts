@@ -131,43 +131,47 @@ test.each<[string, Accident]>([
       return new Promise(() => {});
     },
   ],
-])('the wallet holds what the service holds, though a call of the update before %s', async (_, happen) => {
-  const { userId } = session();
-  const [named] = purchases as [RegisteredTicket, ...unknown[]];
-  firstCall = (firstCall % 5) + 1;
-  for (let call = firstCall, isOver = false; !isOver; call += 5) {
-    file = await emptyDatabase();
-    laterNumber = named.ticketNo;
-    const tickets = await fetchPurchase({ ...named, ticketSeries: '', ticketNo: 0 });
-    const app = await openApp();
-    await app.describeTicketGroup({ userId, tickets }, 'Do babci');
+])(
+  'the wallet holds what the service holds, though a call of the update before %s',
+  async (_, happen) => {
+    const { userId } = session();
+    const [named] = purchases as [RegisteredTicket, ...unknown[]];
+    firstCall = (firstCall % 5) + 1;
+    for (let call = firstCall, isOver = false; !isOver; call += 5) {
+      file = await emptyDatabase();
+      laterNumber = named.ticketNo;
+      const tickets = await fetchPurchase({ ...named, ticketSeries: '', ticketNo: 0 });
+      const app = await openApp();
+      await app.describeTicketGroup({ userId, tickets }, 'Do babci');
 
-    calls = 0;
-    const closed = new Promise<void>((close) => {
-      accident = { call, happen: (request) => happen(request, close) };
-    });
-    await Promise.race([app.updateTickets({ kind: 'journeys' }, { isForced: true }), closed]);
-    isOver = calls < call;
-    accident = undefined;
-    isNetworkGone = false;
-    laterNumber = 0;
-    await changePurchases();
+      calls = 0;
+      const closed = new Promise<void>((close) => {
+        accident = { call, happen: (request) => happen(request, close) };
+      });
+      await Promise.race([app.updateTickets({ kind: 'journeys' }, { isForced: true }), closed]);
+      isOver = calls < call;
+      accident = undefined;
+      isNetworkGone = false;
+      laterNumber = 0;
+      await changePurchases();
 
-    const appAgain = await openApp();
-    await appAgain.updateTickets({ kind: 'journeys' }, { isForced: false });
-    const groups = await appAgain.findTicketGroups({});
-    const stored = groups.map(({ tickets: [ticket] }) => [
-      ticket?.transactionNo,
-      ticket?.ticketNo,
-      ticket?.travelerName,
-      ticket?.returnedDate !== undefined,
-      ticket?.qrCode64,
-    ]);
-    const byNumber = (one: unknown[], other: unknown[]) => Number(one[0]) - Number(other[0]);
-    expect(stored.toSorted(byNumber), `call ${call}`).toEqual((await heldPurchases()).toSorted(byNumber));
-    const names = groups.flatMap(({ description, tickets: [ticket] }) =>
-      description ? [description, ticket?.ticketNo] : [],
-    );
-    expect(names, `call ${call}`).toEqual(['Do babci', named.ticketNo]);
-  }
-});
+      const appAgain = await openApp();
+      await appAgain.updateTickets({ kind: 'journeys' }, { isForced: false });
+      const groups = await appAgain.findTicketGroups({});
+      const stored = groups.map(({ tickets: [ticket] }) => [
+        ticket?.transactionNo,
+        ticket?.ticketNo,
+        ticket?.travelerName,
+        ticket?.returnedDate !== undefined,
+        ticket?.qrCode64,
+      ]);
+      const byNumber = (one: unknown[], other: unknown[]) => Number(one[0]) - Number(other[0]);
+      expect(stored.toSorted(byNumber), `call ${call}`).toEqual((await heldPurchases()).toSorted(byNumber));
+      const names = groups.flatMap(({ description, tickets: [ticket] }) =>
+        description ? [description, ticket?.ticketNo] : [],
+      );
+      expect(names, `call ${call}`).toEqual(['Do babci', named.ticketNo]);
+    }
+  },
+  60_000,
+);

@@ -84,6 +84,14 @@ test('what has succeeded is not repeated within ten minutes, unless it is forced
   vi.useRealTimers();
 });
 
+test('an update after the start and one of a list bring a purchase together', async () => {
+  await buy(3);
+  const [task] = ticketTasks;
+  await Promise.all([task?.update(), update()]);
+  expect(await storedNumbers()).toHaveLength(3);
+  expect(await asked(ticket)).toHaveLength(3);
+});
+
 test('a purchase that fails is named, and stops nothing', async () => {
   const [first, second, third] = await buy(3);
   // The second purchase fails, and once more at the end.
