@@ -28,7 +28,7 @@ queryClient.mount();
 
 /**
  * Asks the gateway or the database for what a view shows. The key names all that the answer depends on, and begins with the
- * table's name where that is one of the operator's tables.
+ * table's name where that is one of the operator's tables, or the purchases'.
  *
  * Views use this one and not the library's own, which would need its client around the whole app, at its start.
  */

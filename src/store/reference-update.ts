@@ -37,7 +37,7 @@ import { stations } from './tables/station-table';
 
 declare module '#core/event-bus' {
   interface AppEvents {
-    /** New data of the operator have taken the place of all that a table held: the one with this name. */
+    /** The table with this name has new data: of the operator all at once, of the traveller's purchases some. */
     TableReplacedEvent: string;
   }
 }
