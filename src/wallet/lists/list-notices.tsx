@@ -8,10 +8,6 @@ import { useTicketsUpdate } from '../update/update-tickets';
 /** What keeps the tickets in view from being all there are. */
 export function ListNotices() {
   const isExpired = useSession((held) => sessionStatus(held) === 'expired');
-  const { failed } = useTicketsUpdate();
-  const numbers = failed.map(({ ticketSeries, ticketNo, transactionNo }) =>
-    ticketNo ? `${ticketSeries} ${ticketNo}` : transactionNo,
-  );
   return (
     <>
       {isExpired && (
@@ -19,9 +15,17 @@ export function ListNotices() {
           <IconLink onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</IconLink>
         </MessageBox>
       )}
-      {numbers.length > 0 && (
-        <MessageBox level="error" text={t('cantDownloadTicketNumber', { number: numbers.join(', ') })} />
-      )}
+      <MissingTickets />
     </>
   );
+}
+
+/** Names the tickets that the last update couldn't bring. */
+export function MissingTickets() {
+  const { failed } = useTicketsUpdate();
+  if (failed.length === 0) return null;
+  const numbers = failed.map(({ ticketSeries, ticketNo, transactionNo }) =>
+    ticketNo ? `${ticketSeries}${ticketNo}` : transactionNo,
+  );
+  return <MessageBox level="error" text={t('cantDownloadTicketNumber', { number: numbers.join(', ') })} />;
 }

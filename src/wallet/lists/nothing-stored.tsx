@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { t } from '#core/texts/translations';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { type TicketList, useTicketsUpdate } from '../update/update-tickets';
+import { MissingTickets } from './list-notices';
 import { updateNow } from './use-updated-lists';
 
 interface Props {
@@ -13,8 +13,8 @@ interface Props {
 
 /** Stands in the place of a list of which nothing lies on the phone: maybe its tickets are still on their way. */
 export function NothingStored({ lists, children }: Props) {
-  const { isUpdating, failure } = useTicketsUpdate();
-  if (isUpdating) return <Loading text={t('updatingTickets')} />;
-  if (!failure) return children;
-  return <ErrorState error={failure} onRetry={() => updateNow(lists)} />;
+  const { isUpdating, failure, failed } = useTicketsUpdate();
+  if (isUpdating) return <Loading />;
+  if (failure) return <ErrorState error={failure} onRetry={() => updateNow(lists)} />;
+  return failed.length > 0 ? <MissingTickets /> : children;
 }

@@ -1,6 +1,7 @@
 import { openRoom } from '#core/navigation/rooms';
 import { logException } from '#core/reports/log';
 import { now } from '#core/time/warsaw-time';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { canRequestInvoice } from '#records/tickets/invoice-rules';
 import { isOutsideAppSeries, type Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
@@ -29,9 +30,14 @@ export async function openInvoices(
   purchases: readonly TicketGroup[],
 ): Promise<readonly TicketGroup[]> {
   const lacking = purchases.filter((purchase) => lacksInvoice(purchase));
-  await openRoom(screen, { tickets: purchases.flatMap(soldInApp) });
+  const invoiced = await openRoom(screen, { tickets: purchases.flatMap(soldInApp) });
+  // Nobody should ask twice for what they have just got.
+  return invoiced ? withLoadingOverlay(() => stillLacking(lacking)) : stillLacking(lacking);
+}
+
+async function stillLacking(purchases: readonly TicketGroup[]): Promise<readonly TicketGroup[]> {
   const left: TicketGroup[] = [];
-  for (const purchase of lacking) {
+  for (const purchase of purchases) {
     const renewed = await renewPurchase(purchaseNumbers(purchase)).catch(logException);
     if (renewed && lacksInvoice(renewed)) left.push(renewed);
   }

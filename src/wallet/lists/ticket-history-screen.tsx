@@ -16,7 +16,7 @@ export function TicketHistoryScreen({ kind, answer }: Props) {
   return (
     <TicketListPage
       title={t('ticketHistory')}
-      list={{ kind, isHistory: true }}
+      lists={[{ kind, isHistory: true }]}
       onBack={() => answer()}
       footer={<BottomBar />}
     >

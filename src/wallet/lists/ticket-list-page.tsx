@@ -8,16 +8,15 @@ import { updateNow, useUpdatedLists } from './use-updated-lists';
 interface Props {
   title: string;
   /** What is brought up to date when the page opens, by pulling it and by a button. */
-  list: TicketList;
+  lists: readonly TicketList[];
   onBack?: () => void;
   footer: ReactNode;
   children: ReactNode;
 }
 
 /** The frame of a page with tickets. How their update stands is told in the header, so that no card moves for it. */
-export function TicketListPage({ title, list, onBack, footer, children }: Props) {
+export function TicketListPage({ title, lists, onBack, footer, children }: Props) {
   const { isUpdating, failure } = useTicketsUpdate();
-  const lists = [list];
   const canUpdate = useUpdatedLists(lists);
   // The header tells how it goes on.
   const update = async () => void updateNow(lists);

@@ -4,7 +4,6 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { EmptyState } from '#design/feedback/empty-state';
 import { ActionBar } from '#design/frame/action-bar';
-import { Page } from '#design/frame/page';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { usePurchasePage } from '../stored-purchases';
 import { useListPages } from './list-pages';
@@ -12,7 +11,7 @@ import { NothingStored } from './nothing-stored';
 import { openInvoices } from './open-invoices';
 import { PurchaseList } from './purchase-list';
 import { PurchaseRow } from './purchase-row';
-import { useUpdatedLists } from './use-updated-lists';
+import { TicketListPage } from './ticket-list-page';
 
 interface Props {
   answer: Answer<never>;
@@ -27,7 +26,6 @@ const lists = [
 
 /** All purchases, the newest first, with their invoices. For several of them these can be asked for at once. */
 export function TravelHistoryScreen({ answer }: Props) {
-  useUpdatedLists(lists);
   const pages = useListPages();
   const question = usePurchasePage(pages.asked);
   const [ticked, setTicked] = useState<ReadonlyMap<string, TicketGroup>>(new Map());
@@ -40,8 +38,9 @@ export function TravelHistoryScreen({ answer }: Props) {
     setTicked(new Map(left.map((group) => [keyOf(group), group])));
   };
   return (
-    <Page
+    <TicketListPage
       title={t('invoicesAndTravelHistory')}
+      lists={lists}
       onBack={() => answer()}
       footer={
         ticked.size > 0 && (
@@ -69,7 +68,7 @@ export function TravelHistoryScreen({ answer }: Props) {
           </NothingStored>
         }
       />
-    </Page>
+    </TicketListPage>
   );
 }
 

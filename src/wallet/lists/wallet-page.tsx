@@ -46,7 +46,7 @@ function Wallet() {
   return (
     <TicketListPage
       title={t('tickets3')}
-      list={{ kind }}
+      lists={[{ kind }]}
       footer={<BottomBar>{useFirstStep(kind)}</BottomBar>}
     >
       {hasSeasonTickets ? (
@@ -73,9 +73,9 @@ function Wallet() {
 /** What leads to tickets where there are none. */
 function useFirstStep(kind: TicketKind) {
   const { data } = useTicketPage({ kind, isHistory: false, search: '', offset: 0 });
-  const { isUpdating } = useTicketsUpdate();
+  const { isUpdating, failed } = useTicketsUpdate();
   const isExpired = useSession((held) => sessionStatus(held) === 'expired');
-  if (data?.total !== 0 || isUpdating) return undefined;
+  if (data?.total !== 0 || isUpdating || failed.length > 0) return undefined;
   if (isExpired) return <LogInButton />;
   return kind === 'journeys' && <Button onPress={() => goTo('/buy')}>{t('searchForConnection')}</Button>;
 }
