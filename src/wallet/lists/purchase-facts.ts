@@ -1,5 +1,5 @@
 import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
-import { isReturned, type Ticket } from '#records/tickets/ticket';
+import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
 import { mainTicketsOrReservations, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
 import type { TicketVariant } from '#records/tickets/ticket-variant';
 import { type TicketWay, waysOfAll } from '../ticket-ways';
@@ -10,7 +10,7 @@ type Purchase = Pick<TicketGroup, 'tickets'>;
 export function returnState(purchase: Purchase): 'ticketReturned' | 'ticketReturnStarted' | undefined {
   const tickets = viewTickets(purchase);
   if (tickets.every(isReturned)) return 'ticketReturned';
-  const isGone = tickets.every((ticket) => isReturned(ticket) || ticket.refundStarted);
+  const isGone = tickets.every(isGivenBack);
   return isGone ? 'ticketReturnStarted' : undefined;
 }
 

@@ -7,7 +7,6 @@ import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group
 import { TicketActions } from '../actions/ticket-actions';
 import { openTicket } from '../open-ticket';
 import { isAddedCard } from '../ticket-rules';
-import { useOutdated } from '../update/outdated';
 import { AdditionalTickets } from './additional/additional-tickets';
 import { TicketCode } from './code/ticket-code';
 import { TicketDetails } from './details/ticket-details';
@@ -30,14 +29,13 @@ interface Props {
 
 /** A ticket from top to bottom: first what a conductor wants to see, then what its holder looks for. */
 export function TicketView({ ticket, group, renewal, isGuest = false, onHideCode }: Props) {
-  const outdated = useOutdated(purchaseNumbers(group));
   const remark = <RenewalRemark renewal={renewal} />;
   const isSeason = ticket.variant === 'season';
   return (
     <div className={styles.ticket}>
       <TicketCode ticket={ticket} group={group} onHide={onHideCode} />
       {isAddedCard(ticket) && <MessageBox level="information" text={t('notATicketWarning')} />}
-      {outdated && <MessageBox level="warning" text={t('ticketOutdated')} />}
+      {group.outdated && <MessageBox level="warning" text={t('ticketOutdated')} />}
       <div className={styles.content} data-pale={isGivenBack(ticket)}>
         {isSeason ? (
           <>

@@ -1,0 +1,51 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, startAsAnna, tap, test } from './app.ts';
+
+test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
+
+/** Finds the ticket for the train that runs now in the wallet. */
+async function findTicket(page: Page): Promise<Locator> {
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  const ticket = page.getByRole('button', { name: /Today/ }).first();
+  await expect(ticket).toBeVisible();
+  return ticket;
+}
+
+test('a code that is being scanned stays where it is when the session ends, and fills the screen offline', async ({
+  page,
+  context,
+  gateway,
+}) => {
+  gateway.faults.add({ path: '*/oauth/token', tokenSeconds: { access: 60 } });
+  const ticket = await findTicket(page);
+  gateway.faults.add({ path: '*/oauth/token', status: 400, body: { error: 'invalid_grant' }, delay: 2_000 });
+  await page.clock.setFixedTime(Date.now() + 120_000);
+  await ticket.click();
+  const code = page.getByRole('button', { name: 'Ticket code' });
+  const place = await code.boundingBox();
+  const shown = await code.elementHandle();
+  await expect(page.getByText('Log in to see whether anything has changed.')).toBeVisible();
+  expect(await shown?.evaluate((element) => element.isConnected)).toBe(true);
+  expect(await code.boundingBox()).toEqual(place);
+
+  await context.setOffline(true);
+  await page.getByText('Stops and delays').click();
+  await page.mouse.wheel(0, 1_000);
+  await tap(page, 'Show the code');
+  const enlarged = page.getByRole('button', { name: /^Ticket code WN/ });
+  await expect(enlarged).toHaveCSS('background-color', 'rgb(255, 255, 255)');
+  await enlarged.click();
+  await expect(enlarged).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Your ticket' })).toBeVisible();
+});
+
+test('a ticket keeps the name that the traveller gives it', async ({ page }) => {
+  await (await findTicket(page)).click();
+  await tap(page, 'Your name for this ticket');
+  await page.keyboard.type('New Year');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: 'New Year' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: /New Year/ })).toBeVisible();
+});
