@@ -13,6 +13,11 @@ export function codeText(ticket: Ticket): string {
   return [`${biletSeria} ${biletNr}`, podroznyNazwa, ...validity, ...trains].join('\n');
 }
 
+/** Tells staff who type a number whether it belongs to such a ticket. */
+export function controlCode(text: string): string {
+  return crc32(Buffer.from(text)).toString(36).toUpperCase().padStart(4, '0').slice(-4);
+}
+
 /** The dark and light squares of a code, with the light margin that readers need. */
 export function codeSquares(text: string): boolean[][] {
   return encodeQR(text, 'raw', { border: 4 });

@@ -1,5 +1,5 @@
 import { seriesOf } from '../documents/invoice-pdf.ts';
-import { codeText, ticketCode } from '../documents/ticket-code.ts';
+import { codeText, controlCode, ticketCode } from '../documents/ticket-code.ts';
 import { additionalFees } from '../reference/additional-fees.ts';
 import type { Books, Transaction } from './books.ts';
 import { hasCode, type Ticket } from './ticket.ts';
@@ -23,6 +23,7 @@ export function ticketAnswer(books: Books, ticket: Ticket) {
     fakturaKorektaSeria: invoice && ticket.zwrotData ? seriesOf.correction : '',
     fakturaKorektaNr: invoice && ticket.zwrotData ? invoice.number : '',
     kod2D: isPaid && hasCode(ticket) ? ticketCode(codeText(ticket)) : '',
+    kodKontrolny: isPaid && hasCode(ticket) ? controlCode(codeText(ticket)) : '',
     zwrotRozpoczety: main?.state === 'returning' ? 1 : 0,
     czyMozliwyZwrot: isPaid ? 1 : 0,
     czyMozliwaWymiana: isPaid ? 1 : 0,

@@ -4,6 +4,7 @@ import { Button } from '#design/button';
 import { tellFailure } from '#design/feedback/tell-failure';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
+import { focusControl } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
 import { IconButton } from '#design/icons/icon-button';
 import type { TicketGroup } from '#records/tickets/ticket-group';
@@ -48,9 +49,12 @@ export function TicketFrame({ group, title, state, onBack, hiddenCode, children 
       placeholder={title}
       aria-label={t('sTicketDescription')}
       onChange={({ currentTarget }) => setDraft(currentTarget.value)}
-      onKeyDown={({ key }) => {
+      onKeyDown={({ key, currentTarget }) => {
+        if (key !== 'Enter' && key !== 'Escape') return;
+        // The field goes, and the button beside it stays.
+        focusControl({ current: currentTarget.closest('header') }, `.${styles.actions} button`);
         if (key === 'Enter') void save();
-        if (key === 'Escape') setDraft(undefined);
+        else setDraft(undefined);
       }}
     />
   );

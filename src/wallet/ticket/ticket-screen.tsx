@@ -4,7 +4,7 @@ import { t } from '#core/texts/translations';
 import { Tabs } from '#design/choices/tabs';
 import { Page } from '#design/frame/page';
 import type { Ticket } from '#records/tickets/ticket';
-import type { PurchaseNumbers, TicketGroup } from '#records/tickets/ticket-group';
+import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
 import { returnState } from '../lists/purchase-facts';
 import { SeasonReservations } from '../lists/season-reservations';
 import { MissingPurchase } from './missing-purchase';
@@ -34,7 +34,7 @@ export function TicketScreen({ purchase, showsParent = true, answer }: Props) {
     if (group) wasShown.current = true;
     else if (isRemoved && wasShown.current) answer();
   }, [group, isRemoved, answer]);
-  if (group) {
+  if (group && viewTickets(group).length > 0) {
     return <Purchase group={group} showsParent={showsParent} renewal={renewal} onBack={() => answer()} />;
   }
   return (
