@@ -4,11 +4,10 @@ import { openRoom } from '#core/navigation/rooms';
 import { sessionStatus, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { IconLink } from '#design/icons/icon-link';
-import type { Renewal } from './renewal';
 import styles from './renewal-remark.module.css';
 
 /** One quiet line for whoever waits for news of their ticket in vain. What is shown is good without any. */
-export function RenewalRemark({ renewal: { error } }: { renewal: Renewal }) {
+export function RenewalRemark({ failure }: { failure: unknown }) {
   const status = useSession(sessionStatus);
   if (status !== 'signedIn') {
     return (
@@ -18,7 +17,7 @@ export function RenewalRemark({ renewal: { error } }: { renewal: Renewal }) {
       </p>
     );
   }
-  if (!error) return null;
-  const isOffline = error instanceof ApiError && error.kind === 'noConnection';
-  return <p className={styles.remark}>{isOffline ? t('ticketOffline') : errorText(error)}</p>;
+  if (!failure) return null;
+  const isOffline = failure instanceof ApiError && failure.kind === 'noConnection';
+  return <p className={styles.remark}>{isOffline ? t('ticketOffline') : errorText(failure)}</p>;
 }

@@ -16,5 +16,5 @@ export function SeasonTicketTab({ purchase, onHideCode }: Props) {
   const [ticket] = group ? mainTicketsOrReservations(group) : [];
   if (group === undefined) return null;
   if (!group || !ticket) return <MissingPurchase renewal={renewal} />;
-  return <TicketView ticket={ticket} group={group} renewal={renewal} isGuest onHideCode={onHideCode} />;
+  return <TicketView ticket={ticket} group={group} failure={renewal.error} isGuest onHideCode={onHideCode} />;
 }

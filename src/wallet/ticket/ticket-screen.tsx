@@ -60,7 +60,9 @@ function Purchase({ group, showsParent, renewal, onBack }: PurchaseProps) {
   const pageOf = (tab: TicketTab) => {
     switch (tab.kind) {
       case 'ticket':
-        return <TicketView ticket={tab.ticket} group={group} renewal={renewal} onHideCode={setHiddenCode} />;
+        return (
+          <TicketView ticket={tab.ticket} group={group} failure={renewal.error} onHideCode={setHiddenCode} />
+        );
       case 'seasonTicket':
         return <SeasonTicketTab purchase={tab.purchase} onHideCode={setHiddenCode} />;
       case 'reservations':

@@ -10,7 +10,6 @@ import { isAddedCard } from '../ticket-rules';
 import { AdditionalTickets } from './additional/additional-tickets';
 import { TicketCode } from './code/ticket-code';
 import { TicketDetails } from './details/ticket-details';
-import type { Renewal } from './renewal';
 import { RenewalRemark } from './renewal-remark';
 import { SeasonValidity } from './season-validity';
 import { TicketNotes } from './ticket-notes';
@@ -20,7 +19,8 @@ import styles from './ticket-view.module.css';
 interface Props {
   ticket: Ticket;
   group: TicketGroup;
-  renewal: Renewal;
+  /** Why it couldn't be read anew. */
+  failure: unknown;
   /** Whether it is shown with another purchase. What can be done with it is found on its own screen. */
   isGuest?: boolean;
   /** See `TicketCode`. */
@@ -28,8 +28,8 @@ interface Props {
 }
 
 /** A ticket from top to bottom: first what a conductor wants to see, then what its holder looks for. */
-export function TicketView({ ticket, group, renewal, isGuest = false, onHideCode }: Props) {
-  const remark = <RenewalRemark renewal={renewal} />;
+export function TicketView({ ticket, group, failure, isGuest = false, onHideCode }: Props) {
+  const remark = <RenewalRemark failure={failure} />;
   const isSeason = ticket.variant === 'season';
   return (
     <div className={styles.ticket}>
