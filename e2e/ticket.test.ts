@@ -7,7 +7,7 @@ test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
 async function findTicket(page: Page): Promise<Locator> {
   await startAsAnna(page);
   await page.getByRole('link', { name: 'My tickets' }).click();
-  const ticket = page.getByRole('button', { name: /Today/ }).first();
+  const ticket = page.getByRole('listitem').getByRole('button').first();
   await expect(ticket).toBeVisible();
   return ticket;
 }
