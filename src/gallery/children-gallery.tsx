@@ -40,7 +40,6 @@ const onOtherTicket = {
 
 const traveler: TicketTraveler = {
   discountCode: 71,
-  isSaleDiscount: false,
   railwayCompanyCode: 0,
   birthDate: now().subtract({ years: 4 }),
   sharedPlace: 'separate',

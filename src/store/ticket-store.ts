@@ -261,10 +261,7 @@ async function findTickets(isWanted: Condition, connection: Connection) {
   return (group: Parent): Ticket[] =>
     ticketsOf(group).flatMap((row) => {
       try {
-        const travelers = travelersOf(row).map(({ id, ticketId, ...traveler }) => ({
-          ...traveler,
-          isSaleDiscount: false,
-        }));
+        const travelers = travelersOf(row).map(({ id, ticketId, ...traveler }) => traveler);
         const sections = sectionsOf(row).map(({ id, ticketId, ...section }) => ({
           ...section,
           seats: seatsOf({ id }).map(({ id, sectionId, ...seat }) => seat),

@@ -5,7 +5,6 @@ import { seatNotice } from './seat-notice';
 
 const adult: TicketTraveler = {
   discountCode: 1,
-  isSaleDiscount: false,
   railwayCompanyCode: 0,
   birthDate: undefined,
   sharedPlace: 'none',

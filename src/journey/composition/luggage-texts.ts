@@ -1,16 +1,19 @@
 import type { PluralKey } from '#core/texts/text-keys';
 import { translatePlural } from '#core/texts/translations';
+import type { IconName } from '#design/icons/icons';
 import { countTickets, type LuggageKind, luggageKinds } from '#travel/composition/additional-tickets';
-import type { Travel } from '#travel/travel';
+import type { AdditionalTicket, Travel } from '#travel/travel';
 
-const countKeys = {
-  bike: 'sAdditionalTickets.bikes',
-  dog: 'sAdditionalTickets.dogs',
-  baggage: 'sAdditionalTickets.baggage',
-} as const satisfies Record<LuggageKind, PluralKey>;
+/** How what travels along is drawn and counted, in the order in which tickets tell it. */
+export const luggageTickets = {
+  dog: { icon: 'pet', count: 'sAdditionalTickets.dogs' },
+  guideDog: { icon: 'pet', count: 'guideDogs.amount' },
+  baggage: { icon: 'bag', count: 'sAdditionalTickets.baggage' },
+  bike: { icon: 'bike', count: 'sAdditionalTickets.bikes' },
+} as const satisfies Record<AdditionalTicket, { icon: IconName; count: PluralKey }>;
 
 export function luggageCount(travel: Pick<Travel, 'additionalTickets'>, kind: LuggageKind): string {
-  return translatePlural(countKeys[kind], countTickets(travel, kind));
+  return translatePlural(luggageTickets[kind].count, countTickets(travel, kind));
 }
 
 /** What comes along: "2 bicycles, 1 dog". No line ends between a number and its word. */

@@ -6,8 +6,6 @@ import { whole } from '#records/services/reference-values';
 
 export interface TicketTraveler {
   readonly discountCode: number;
-  /** Whether the code is one of the sale discounts. It isn't kept with a stored ticket. */
-  readonly isSaleDiscount: boolean;
   readonly railwayCompanyCode: number;
   readonly birthDate: VxcDateTime | undefined;
   readonly sharedPlace: TravelPassengerChildSharedPlace;
@@ -24,7 +22,6 @@ export const ticketTraveler = v.pipe(
   v.transform(
     (answer): TicketTraveler => ({
       discountCode: answer.kodZakupowyZnizki ?? answer.znizkaKod,
-      isSaleDiscount: typeof answer.kodZakupowyZnizki === 'number',
       railwayCompanyCode: answer.spolkaKolejowaKod,
       birthDate: answer.dataUrodzenia,
       sharedPlace: answer.wspolneMiejsce === 1 ? 'together' : 'separate',
@@ -44,7 +41,6 @@ export function travelerAbroad(traveler: TicketTraveler): TicketTraveler {
   return {
     ...traveler,
     discountCode: isYoung || discountCode === youthDiscount ? youthDiscount : noDiscount,
-    isSaleDiscount: false,
     birthDate: isYoung ? birthDate : undefined,
   };
 }

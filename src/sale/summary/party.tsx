@@ -1,20 +1,18 @@
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
-import { luggageCount } from '#journey/composition/luggage-texts';
+import { luggageCount, luggageTickets } from '#journey/composition/luggage-texts';
 import { peopleText } from '#journey/passengers/summary/passenger-texts';
 import { travellerTexts } from '#journey/passengers/summary/traveller-texts';
-import { discounts, saleDiscounts } from '#store/tables/reference-tables';
+import { saleDiscounts } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { countTickets, luggageKinds } from '#travel/composition/additional-tickets';
 import type { Travel } from '#travel/travel';
 import type { RegisteredTravel } from '../registration/registered-sale';
 import styles from './party.module.css';
 
-const luggageIcons = { bike: 'bike', dog: 'pet', baggage: 'bag' } as const;
-
 /** Who travels by which discount, and with what. */
 export function Party({ travel, ticket }: RegisteredTravel) {
-  const known = { saleDiscounts: useRows(saleDiscounts), discounts: useRows(discounts) };
+  const discounts = useRows(saleDiscounts);
   const luggage = luggageKinds.filter((kind) => countTickets(travel, kind) > 0);
   return (
     <ul className={styles.party} aria-label={t('travelers')}>
@@ -22,12 +20,12 @@ export function Party({ travel, ticket }: RegisteredTravel) {
         <Icon name="person" />
         <span>
           <b>{peopleText(travel)}</b>{' '}
-          <small>{termsFor(travel, travellerTexts(ticket.travelers, known))}</small>
+          <small>{termsFor(travel, travellerTexts(ticket.travelers, discounts))}</small>
         </span>
       </li>
       {luggage.map((kind) => (
         <li key={kind}>
-          <Icon name={luggageIcons[kind]} />
+          <Icon name={luggageTickets[kind].icon} />
           <b>{luggageCount(travel, kind)}</b>
         </li>
       ))}

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { formatPrice } from '#core/format-price';
-import { currentLanguage, t } from '#core/texts/translations';
+import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { type Money, vatOf } from '#records/money';
+import { vatText } from '#wallet/price-texts';
 import type { RegisteredSale } from '../registration/registered-sale';
 import styles from './price-panel.module.css';
 import { salePrice } from './sale-price';
@@ -79,12 +80,6 @@ export function PricePanel({ sale, co2 }: Props) {
 
 function priceOf({ gross, currency }: Money): string {
   return formatPrice(gross, currency);
-}
-
-/** Tickets with several rates tell the sum of their VAT only. */
-export function vatText({ vatRate }: Money): string {
-  const percent = new Intl.NumberFormat(currentLanguage(), { style: 'percent' });
-  return vatRate > 0 ? `${t('vat')} ${percent.format(vatRate / 100)}` : t('vat');
 }
 
 /** What is seen is not enough to be understood by ear. */

@@ -1,6 +1,7 @@
 import { type Money, money } from '#records/money';
 import type { RegisteredTicket } from '#records/tickets/ticket';
 import { positiveSum, totalToPay } from '#travel/pricing/total-to-pay';
+import { priceLevelText } from '#wallet/price-texts';
 import { pricesOf, type RegisteredSale, ticketsOf } from '../registration/registered-sale';
 
 /** All that is told of the price of a sale. */
@@ -16,19 +17,12 @@ export function salePrice(sale: Pick<RegisteredSale, 'travels'>, co2: Money = mo
     reservations: positiveSum(tickets.map(({ reservationPrice }) => reservationPrice)),
     inEuro: positiveSum(tickets.map(({ euroPrice }) => euroPrice)),
     offer: eachOnce(tickets.flatMap(isReservation ? soldOffers : ({ offerName }) => offerName)),
-    level: eachOnce(
-      tickets.map(({ priceLevelName }) => priceLevelName.replaceAll('/', ' + ').trim()).filter(isName),
-    ),
+    level: eachOnce(tickets.map(priceLevelText)),
   };
 }
 
 function soldOffers({ transactions }: RegisteredTicket): readonly string[] {
   return transactions.map(({ offerName }) => offerName);
-}
-
-/** The service writes a single sign where there is no level. */
-function isName(level: string): boolean {
-  return level.length > 1;
 }
 
 function eachOnce(names: readonly string[]): string {

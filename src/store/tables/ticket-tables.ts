@@ -222,7 +222,7 @@ export const ticketSeats: Table<TicketSeatRow> = {
   },
 };
 
-export interface TicketTravelerRow extends Row, Omit<TicketTraveler, 'isSaleDiscount'> {
+export interface TicketTravelerRow extends Row, TicketTraveler {
   readonly ticketId: number;
 }
 

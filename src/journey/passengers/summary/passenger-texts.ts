@@ -7,29 +7,11 @@ import { textFor } from '#records/services/localized-names';
 import type { AnyPassenger } from '#travel/party/passenger';
 import type { Travel } from '#travel/travel';
 import { ageAtDeparture } from '#travel/validation/passenger-rules';
-import { groupPassengers } from './group-passengers';
 
 /** Who travels, in one line: "2 adults, 1 child · Family ticket". */
 export function partyText(travel: Travel): string {
   if (travel.kind === 'reservationOnly') return t('reservation');
   return [peopleText(travel), offerText(travel)].filter(Boolean).join(' · ');
-}
-
-/** How many travel with which discount. */
-export function discountTexts(travel: Travel): readonly string[] {
-  if (travel.kind === 'reservationOnly') return [`1x ${t('reservation')}`];
-  return groupPassengers<AnyPassenger>(travel.passengers, discountKey).map(
-    ({ first, count }) => `${count}x ${shortenText(discountName(first) || t('noDiscount'))}`,
-  );
-}
-
-/** The same in full and told apart by age, where that is known: "1x Child (7 years)". */
-export function discountTextsWithAge(travel: Travel): readonly string[] {
-  const keyOf = (passenger: AnyPassenger) => `${discountKey(passenger)} ${ageText(passenger, travel)}`;
-  return groupPassengers<AnyPassenger>(travel.passengers, keyOf).map(({ first, count }) => {
-    const age = ageText(first, travel);
-    return `${count}x ${discountName(first)}${age && ` (${age})`}`;
-  });
 }
 
 /** The offer that brings a party together, if any does. */

@@ -4,13 +4,12 @@ import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { exampleTariff } from '#travel/example-tariff';
 import { travellerTexts } from './traveller-texts';
 
-const { discounts: saleDiscounts } = await exampleTariff();
-const discounts = [{ code: 71, name: 'Młodzież', percent: 30, updatedOn: undefined }];
+const { discounts } = await exampleTariff();
 
 beforeAll(() => setLanguage('pl'));
 
-function traveller(discountCode: number, railwayCompanyCode = 0, isSaleDiscount = true): TicketTraveler {
-  return { discountCode, railwayCompanyCode, isSaleDiscount, birthDate: undefined, sharedPlace: 'none' };
+function traveller(discountCode: number, railwayCompanyCode = 0): TicketTraveler {
+  return { discountCode, railwayCompanyCode, birthDate: undefined, sharedPlace: 'none' };
 }
 
 test.each<[string, readonly TicketTraveler[], readonly string[]]>([
@@ -21,9 +20,8 @@ test.each<[string, readonly TicketTraveler[], readonly string[]]>([
   ],
   ['a code that offers use', [traveller(1)], ['Normalny']],
   ['staff of two railways', [traveller(1010), traveller(1010, 3)], ['1x Normalny', '1x Normalny (3)']],
-  ['a discount from abroad', [traveller(71, 3, false)], ['Młodzież']],
-  ['unknown discounts', [traveller(9999), traveller(9, 0, false)], ['Bez zniżki', 'Bez zniżki']],
+  ['an unknown discount', [traveller(9999)], ['Bez zniżki']],
   ['nobody', [], []],
 ])('%s', (_, travellers, texts) => {
-  expect(travellerTexts(travellers, { saleDiscounts, discounts })).toEqual(texts);
+  expect(travellerTexts(travellers, discounts)).toEqual(texts);
 });

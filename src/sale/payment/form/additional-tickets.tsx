@@ -2,30 +2,27 @@ import { formatPrice } from '#core/format-price';
 import { t, translatePlural } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
 import { Icon } from '#design/icons/icon';
+import { luggageTickets } from '#journey/composition/luggage-texts';
 import { sumOf, vatOf } from '#records/money';
 import type { AdditionalTicket } from '#travel/travel';
+import { vatText } from '#wallet/price-texts';
 import type { RegisteredSale } from '../../registration/registered-sale';
-import { vatText } from '../../summary/price-panel';
 import styles from './additional-tickets.module.css';
 
-const kinds = [
-  { kind: 'dog', icon: 'pet', count: 'sAdditionalTickets.dogs' },
-  { kind: 'guideDog', icon: 'pet', count: 'guideDogs.amount' },
-  { kind: 'baggage', icon: 'bag', count: 'sAdditionalTickets.baggage' },
-  { kind: 'bike', icon: 'bike', count: 'sAdditionalTickets.bikes' },
-] as const;
+const kinds = Object.keys(luggageTickets) as AdditionalTicket[];
 
 /** What is paid for dogs, luggage and bicycles, with the VAT in it. */
 export function AdditionalTickets({ travels }: Pick<RegisteredSale, 'travels'>) {
   const registered = travels.filter((travel) => travel !== undefined);
   const countsOf = (kind: AdditionalTicket) =>
     registered.map(({ travel }) => travel.additionalTickets.filter((ticket) => ticket === kind).length);
-  const rows = kinds.map((row) => ({ ...row, counts: countsOf(row.kind).filter((count) => count > 0) }));
+  const rows = kinds.map((kind) => ({ kind, counts: countsOf(kind).filter((count) => count > 0) }));
   const shown = rows.filter(({ counts }) => counts.length > 0);
   if (shown.length === 0) return null;
   return (
     <ul className={styles.tickets} aria-label={t('additionalTickets')}>
-      {shown.map(({ kind, icon, count, counts }) => {
+      {shown.map(({ kind, counts }) => {
+        const { icon, count } = luggageTickets[kind];
         const price = sumOf(registered.flatMap(({ luggagePrices }) => luggagePrices[kind] ?? []));
         const [there, back] = counts.map((number) => translatePlural(count, number));
         return (
