@@ -1,6 +1,7 @@
-import { currentLanguage, t } from '#core/texts/translations';
+import { currentLanguage, knownText, t } from '#core/texts/translations';
 import type { Money } from '#records/money';
 import type { Ticket } from '#records/tickets/ticket';
+import { positiveSum } from '#travel/pricing/total-to-pay';
 
 /** Tickets with several rates tell the sum of their VAT only. */
 export function vatText({ vatRate }: Money): string {
@@ -15,4 +16,14 @@ export function percentText(percent: number): string {
 export function priceLevelText({ priceLevelName }: Pick<Ticket, 'priceLevelName'>): string {
   const level = priceLevelName.replaceAll('/', ' + ').trim();
   return level.length > 1 ? level : '';
+}
+
+/** What was paid for tickets: the way and the places. */
+export function paidAmount(tickets: readonly Ticket[]): Money {
+  return positiveSum(tickets.flatMap(({ price, reservationPrice }) => [price, reservationPrice]));
+}
+
+/** How it was paid for; empty where that isn't known. */
+export function paymentName({ paymentType }: Ticket): string {
+  return knownText(`paymentType${paymentType}`) ?? '';
 }

@@ -1,17 +1,14 @@
 import { useState } from 'react';
 import { environment } from '#core/environment';
-import { operatorPage } from '#core/operator/operator-page';
 import { t } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
 import { ConnectionTimes } from '#design/cards/connection-times';
 import { ExpandSwitch } from '#design/choices/expand-switch';
-import { MessageBox } from '#design/feedback/message-box';
 import { Warnings } from '#design/feedback/warnings';
-import { openWebPage } from '#design/frame/web-page';
-import { MarkedText } from '#design/marked-text';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { changesText, connectionAloud } from '#journey/connection/connection-aloud';
 import { canMissChange, hasOtherStation } from '#journey/connection/connection-facts';
+import { ShortChangeNotice } from '#journey/connection/short-change-notice';
 import { EndsLine, OtherStationsLine } from '#journey/connection/stations-line';
 import { TrainLine } from '#journey/connection/train-line';
 import type { Composition } from './composition';
@@ -41,17 +38,7 @@ export function JourneySummary({ composition }: { composition: Composition }) {
       {isExpanded && <RouteRows connection={connection} />}
       {isExpanded && environment.name !== 'Prod' && <small>Correlation id: {correlationCode}</small>}
       <Warnings messages={connection.legs.flatMap(({ passengerNotes }) => passengerNotes)} />
-      {canMissChange(connection) && (
-        <MessageBox level="information">
-          <p>
-            <MarkedText text={t('noSplitTicketCheckTerms')} onLink={openTerms} />
-          </p>
-        </MessageBox>
-      )}
+      {canMissChange(connection) && <ShortChangeNotice />}
     </section>
   );
-}
-
-function openTerms(): void {
-  void openWebPage({ title: t('timeForChangeTrain'), address: operatorPage('tariff') });
 }

@@ -30,7 +30,7 @@ export const ticketTraveler = v.pipe(
 );
 
 const noDiscount = 1;
-const youthDiscount = 71;
+export const youthDiscount = 71;
 const oldestYouth = 39;
 
 /** Abroad there is one discount, that of the young, and the age matters for them only. */

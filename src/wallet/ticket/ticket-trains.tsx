@@ -11,7 +11,7 @@ import styles from './ticket-trains.module.css';
 interface Props {
   ticket: Ticket;
   /** Stands where the platform would, when that can't be had. */
-  children: ReactNode;
+  children?: ReactNode;
 }
 
 /** Train by train what a ticket is for, and how these trains run now. */

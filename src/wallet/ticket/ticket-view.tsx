@@ -1,7 +1,6 @@
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
-import { Icon } from '#design/icons/icon';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { TicketActions } from '../actions/ticket-actions';
@@ -45,10 +44,6 @@ export function TicketView({ ticket, group, failure, isGuest = false, onHideCode
         ) : (
           <TicketTrains ticket={ticket}>{remark}</TicketTrains>
         )}
-        <p className={styles.bearer}>
-          <Icon name="person" />
-          {ticket.travelerName || t('bearerTicket')}
-        </p>
         <TicketDetails ticket={ticket} group={group} />
         <AdditionalTickets group={group} />
         <TicketNotes ticket={ticket} />

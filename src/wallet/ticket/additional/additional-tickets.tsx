@@ -1,6 +1,49 @@
-import type { TicketGroup } from '#records/tickets/ticket-group';
+import { openScreen } from '#core/navigation/screens';
+import { t, translatePlural } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
+import { luggageTickets } from '#journey/composition/luggage-texts';
+import { isGivenBack } from '#records/tickets/ticket';
+import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { isIncluded } from '#records/tickets/ticket-variant';
+import { paidAmount } from '../../price-texts';
+import { TicketRow } from '../ticket-row';
+import styles from './additional-tickets.module.css';
+import { AdditionalTicketsScreen } from './additional-tickets-screen';
+import { type Luggage, luggageOf } from './luggage-of';
 
-/** Dogs, bicycles and luggage: a card for each kind leads to their codes. */
-export function AdditionalTickets(_: { group: TicketGroup }) {
-  return null;
+/** Dogs, bicycles and luggage: a card for each kind leads to their codes, unless the ticket's own code is good for them. */
+export function AdditionalTickets({ group }: { group: TicketGroup }) {
+  const luggage = luggageOf(group);
+  if (luggage.length === 0) return null;
+  return (
+    <section className={styles.tickets} aria-label={t('additionalTickets')}>
+      {luggage.map((tickets) => (
+        <Card key={tickets.kind} group={group} luggage={tickets} />
+      ))}
+    </section>
+  );
+}
+
+function Card({ group, luggage: { kind, tickets } }: { group: TicketGroup; luggage: Luggage }) {
+  const { icon, count } = luggageTickets[kind];
+  const hasCodes = !tickets.every(isIncluded);
+  const row = (
+    <TicketRow
+      icon={icon}
+      title={translatePlural(count, tickets.length)}
+      details={[t(hasCodes ? 'hasOwnCode' : 'isOnSameTicket')]}
+      price={paidAmount(tickets)}
+    />
+  );
+  if (!hasCodes) return row;
+  const open = () =>
+    openScreen<never>((answer) => (
+      <AdditionalTicketsScreen purchase={purchaseNumbers(group)} kind={kind} answer={answer} />
+    ));
+  return (
+    <button type="button" data-pale={tickets.every(isGivenBack)} onClick={open}>
+      {row}
+      <Icon name="right" />
+    </button>
+  );
 }

@@ -1,5 +1,13 @@
+import { t } from '#core/texts/translations';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
+import { discounts, railwayCompanies, saleDiscounts } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
+import { paidAmount } from '../../price-texts';
+import { TicketRow } from '../ticket-row';
+import { Payment } from './payment';
+import styles from './ticket-details.module.css';
+import { travellerLines } from './traveller-lines';
 
 interface Props {
   ticket: Ticket;
@@ -7,6 +15,21 @@ interface Props {
 }
 
 /** Who travels and what was paid. */
-export function TicketDetails(_: Props) {
-  return null;
+export function TicketDetails({ ticket, group }: Props) {
+  const known = {
+    saleDiscounts: useRows(saleDiscounts),
+    discounts: useRows(discounts),
+    railwayCompanies: useRows(railwayCompanies),
+  };
+  const isPaid = ticket.variant !== 'season' || paidAmount(group.tickets).gross > 0;
+  return (
+    <div className={styles.details}>
+      <TicketRow
+        icon="person"
+        title={ticket.travelerName || t('bearerTicket')}
+        details={travellerLines(ticket, known)}
+      />
+      {isPaid && <Payment group={group} />}
+    </div>
+  );
 }

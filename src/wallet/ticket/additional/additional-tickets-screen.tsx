@@ -1,0 +1,100 @@
+import { useEffect, useState } from 'react';
+import type { Answer } from '#core/navigation/screens';
+import { t, translatePlural } from '#core/texts/translations';
+import { Tabs } from '#design/choices/tabs';
+import { Page } from '#design/frame/page';
+import { Icon } from '#design/icons/icon';
+import { VisuallyHidden } from '#design/visually-hidden';
+import { luggageTickets } from '#journey/composition/luggage-texts';
+import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
+import {
+  mainTicketsOrReservations,
+  type PurchaseNumbers,
+  purchaseKey,
+  type TicketGroup,
+} from '#records/tickets/ticket-group';
+import { isIncluded } from '#records/tickets/ticket-variant';
+import type { AdditionalTicket } from '#travel/travel';
+import { TicketActions } from '../../actions/ticket-actions';
+import { TicketCode } from '../code/ticket-code';
+import { Payment } from '../details/payment';
+import { useShownPurchase } from '../shown-purchase';
+import frameStyles from '../ticket-screen.module.css';
+import { TicketTrains } from '../ticket-trains';
+import ticketStyles from '../ticket-view.module.css';
+import styles from './additional-tickets-screen.module.css';
+import { luggageOf } from './luggage-of';
+
+interface Props {
+  purchase: PurchaseNumbers;
+  kind: AdditionalTicket;
+  answer: Answer<never>;
+}
+
+/** The tickets of all dogs of a purchase, or of all bicycles, each with its own code. */
+export function AdditionalTicketsScreen({ purchase, kind, answer }: Props) {
+  const group = useShownPurchase(purchase);
+  useEffect(() => {
+    if (group === null) answer();
+  }, [group, answer]);
+  const [chosen, setChosen] = useState('');
+  const tickets = group ? withOwnCode(group, kind) : [];
+  const shown = tickets.find((ticket) => purchaseKey(ticket) === chosen) ?? tickets[0];
+  const { icon, count } = luggageTickets[kind];
+  return (
+    <Page
+      title={shown && isReturned(shown) ? t('ticketReturned') : translatePlural(count, tickets.length)}
+      onBack={() => answer()}
+    >
+      {group && shown && tickets.length === 1 && <TicketPage ticket={shown} group={group} />}
+      {group && shown && tickets.length > 1 && (
+        <div className={frameStyles.tabs}>
+          <Tabs
+            label={t('additionalTickets')}
+            value={purchaseKey(shown)}
+            onChange={setChosen}
+            tabs={tickets.map((ticket, place) => ({
+              id: purchaseKey(ticket),
+              title: (
+                <span className={styles.tab} data-pale={isGivenBack(ticket)}>
+                  {place + 1} <Icon name={icon} />
+                  {isReturned(ticket) && <VisuallyHidden>{t('ticketReturned')}</VisuallyHidden>}
+                </span>
+              ),
+              page: <TicketPage ticket={ticket} group={group} />,
+            }))}
+          />
+        </div>
+      )}
+    </Page>
+  );
+}
+
+/** Those that are still of use first. */
+function withOwnCode(group: TicketGroup, kind: AdditionalTicket): readonly Ticket[] {
+  return luggageOf(group)
+    .filter((luggage) => luggage.kind === kind)
+    .flatMap(({ tickets }) => tickets.filter((ticket) => !isIncluded(ticket)))
+    .toSorted((one, other) => Number(isGivenBack(one)) - Number(isGivenBack(other)));
+}
+
+function TicketPage({ ticket, group }: { ticket: Ticket; group: TicketGroup }) {
+  const owner = ownerOf(ticket, group);
+  const paid = { ...ticket, parentTicketSeries: owner.ticketSeries, parentTicketNo: owner.ticketNo };
+  return (
+    <div className={ticketStyles.ticket}>
+      <TicketCode ticket={ticket} group={group} />
+      <div className={ticketStyles.content} data-pale={isGivenBack(ticket)}>
+        <TicketTrains ticket={ticket.sections.length > 0 ? ticket : owner} />
+        <Payment group={{ ...group, tickets: [paid] }} />
+      </div>
+      <TicketActions ticket={ticket} group={group} />
+    </div>
+  );
+}
+
+/** The ticket that it is valid with. What has no place of its own is where its owner is. */
+function ownerOf(ticket: Ticket, group: TicketGroup): Ticket {
+  const tickets = mainTicketsOrReservations(group);
+  return tickets.find(({ ticketNo }) => ticketNo === ticket.parentTicketNo) ?? tickets[0] ?? ticket;
+}

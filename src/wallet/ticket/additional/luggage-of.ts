@@ -1,0 +1,17 @@
+import { luggageTickets } from '#journey/composition/luggage-texts';
+import type { Ticket } from '#records/tickets/ticket';
+import type { TicketGroup } from '#records/tickets/ticket-group';
+import type { AdditionalTicket } from '#travel/travel';
+
+export interface Luggage {
+  readonly kind: AdditionalTicket;
+  readonly tickets: readonly Ticket[];
+}
+
+/** What travels along on a purchase, by its kinds. */
+export function luggageOf({ tickets }: Pick<TicketGroup, 'tickets'>): readonly Luggage[] {
+  const kinds = Object.keys(luggageTickets) as AdditionalTicket[];
+  return kinds
+    .map((kind) => ({ kind, tickets: tickets.filter(({ variant }) => variant === kind) }))
+    .filter(({ tickets }) => tickets.length > 0);
+}

@@ -1,0 +1,137 @@
+import { formatPrice } from '#core/format-price';
+import { t, translatePlural } from '#core/texts/translations';
+import { formatDate, type VxcDateTime } from '#core/time/warsaw-time';
+import { DetailCell } from '#design/cards/detail-cell';
+import { luggageTickets } from '#journey/composition/luggage-texts';
+import { ShortChangeNotice } from '#journey/connection/short-change-notice';
+import { vatOf } from '#records/money';
+import { ticketNumberOf } from '#records/tickets/invoice-document';
+import { isGivenBack, type Ticket } from '#records/tickets/ticket';
+import { mainTicketsOrReservations, purchaseKey, type TicketGroup } from '#records/tickets/ticket-group';
+import { isInternational } from '#records/tickets/ticket-variant';
+import { positiveSum } from '#travel/pricing/total-to-pay';
+import { paidAmount, paymentName, priceLevelText, vatText } from '../../price-texts';
+import { canMissChange } from '../../ticket-ways';
+import { luggageOf } from '../additional/luggage-of';
+import { ticketTabs } from '../ticket-tabs';
+import styles from './payment-details.module.css';
+
+/** All that somebody may ask who has to check or to pay back a purchase. */
+export function PaymentDetails({ group }: { group: TicketGroup }) {
+  const [first] = group.tickets;
+  if (!first) return null;
+  const { saleDate, paymentNumber, parentTicketSeries, parentTicketNo } = first;
+  const trains = mainTicketsOrReservations(group).flatMap(({ sections }) => sections);
+  const distances = trains.flatMap(({ sectionLength }) => sectionLength || []);
+  const references = trains.flatMap(({ reservationRefNo }) => reservationRefNo || []).join('\n');
+  return (
+    <div className={styles.details}>
+      {saleDate && <DetailCell label={t('purchaseDate')} value={timeText(saleDate)} />}
+      {ticketTabs(group, false).map(
+        (tab) => tab.kind === 'ticket' && <Price key={tab.id} label={tab.title} tickets={[tab.ticket]} />,
+      )}
+      {luggageOf(group).map(({ kind, tickets }) => (
+        <Price
+          key={kind}
+          label={translatePlural(luggageTickets[kind].count, tickets.length)}
+          tickets={tickets}
+        />
+      ))}
+      {paymentNumber > 0 && (
+        <DetailCell label={t('paidWith')} value={paymentName(first)}>
+          {t('paymentNumber', { number: paymentNumber })}
+        </DetailCell>
+      )}
+      {parentTicketNo > 0 && (
+        <DetailCell
+          label={t(first.variant === 'cardReservation' ? 'validWithKartaKolvena' : 'validWithTicket')}
+          value={ticketNumberOf({ ticketSeries: parentTicketSeries, ticketNo: parentTicketNo })}
+        />
+      )}
+      {distances.length > 0 && (
+        <DetailCell
+          label={t('tripDistance')}
+          value={distances.map((distance) => t('totalDistanceOfTravel', { distance })).join(' + ')}
+        />
+      )}
+      {references && (
+        <DetailCell
+          label={t('referenceNo')}
+          value={references}
+          spokenValue={references.split('').join(' ')}
+        />
+      )}
+      {canMissChange(group) && <ShortChangeNotice />}
+      <Seller ticket={first} />
+    </div>
+  );
+}
+
+interface PriceProps {
+  label: string;
+  tickets: readonly Ticket[];
+}
+
+/** What was paid for a ticket, or for all of a kind, what is in that price, and what was given back of it. */
+function Price({ label, tickets }: PriceProps) {
+  const [first] = tickets;
+  if (!first) return null;
+  const { offerName, offerCode } = first;
+  const paid = paidAmount(tickets);
+  const places = positiveSum(tickets.map(({ reservationPrice }) => reservationPrice));
+  const level = priceLevelText(first);
+  return (
+    <DetailCell label={label} value={paid.gross > 0 ? formatPrice(paid.gross) : t('freeOfCharge')}>
+      <div className={styles.terms}>
+        {offerName && (
+          <p>
+            {offerName} ({offerCode})
+          </p>
+        )}
+        {level && <p>{level}</p>}
+        {vatOf(paid) > 0 && (
+          <p>
+            {vatText(paid)}: {formatPrice(vatOf(paid))}
+          </p>
+        )}
+        {places.gross > 0 && (
+          <p>
+            {t('includingReservationFee')}: {formatPrice(places.gross)}
+          </p>
+        )}
+        {tickets.filter(isGivenBack).map((ticket) => (
+          <Refund key={purchaseKey(ticket)} ticket={ticket} />
+        ))}
+      </div>
+    </DetailCell>
+  );
+}
+
+function Refund({ ticket: { returnedDate, refund, refundReason } }: { ticket: Ticket }) {
+  if (!returnedDate) return <p>{t('ticketReturnStartedInfo')}</p>;
+  return (
+    <p>
+      {t('refund')}: <b>{formatPrice(refund.gross)}</b>, {timeText(returnedDate)}
+      {refundReason && <> · {refundReason}</>}
+    </p>
+  );
+}
+
+/** Who sold the ticket, and whose trains it is for. */
+function Seller({ ticket }: { ticket: Ticket }) {
+  if (isInternational(ticket)) {
+    return <DetailCell label={t('seller')} value={t('internationalCarrierSellerDisclaimer')} />;
+  }
+  const isForSeason = ['season', 'seasonReservation', 'cardReservation'].includes(ticket.variant);
+  return (
+    <DetailCell
+      label={t('carrierSeller')}
+      value={t(isForSeason ? 'seasonCarrierSellerDisclaimer' : 'carrierSellerDisclaimer')}
+    />
+  );
+}
+
+/** To the second, as on an invoice. */
+function timeText(time: VxcDateTime): string {
+  return `${formatDate(time)} ${time.toPlainTime().toString({ smallestUnit: 'second' })}`;
+}

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { t } from '#core/texts/translations';
+import { formatShortDate } from '#core/time/date-texts';
+import { ExpandSwitch } from '#design/choices/expand-switch';
+import type { TicketGroup } from '#records/tickets/ticket-group';
+import { paidAmount, paymentName } from '../../price-texts';
+import { TicketRow } from '../ticket-row';
+import styles from './payment.module.css';
+import { PaymentDetails } from './payment-details';
+
+/** What a purchase has cost, or one ticket of it; unfolded for what, when and how that was paid. */
+export function Payment({ group }: { group: TicketGroup }) {
+  const [isExpanded, setIsExpanded] = useState(false);
+  const [first] = group.tickets;
+  if (!first) return null;
+  const amount = paidAmount(group.tickets);
+  const remark = [paymentName(first), first.saleDate && formatShortDate(first.saleDate)].filter(Boolean);
+  return (
+    <div className={styles.payment}>
+      <ExpandSwitch isExpanded={isExpanded} onChange={setIsExpanded}>
+        <TicketRow
+          icon="bankCard"
+          title={t(amount.gross > 0 ? 'price1' : 'freeOfCharge')}
+          details={remark.length > 0 ? [remark.join(', ')] : []}
+          price={amount}
+        />
+      </ExpandSwitch>
+      {isExpanded && <PaymentDetails group={group} />}
+    </div>
+  );
+}
