@@ -1,0 +1,22 @@
+import './example-sales';
+import { AdditionalTickets } from '#wallet/ticket/additional/additional-tickets';
+import { PaymentDetails } from '#wallet/ticket/details/payment-details';
+import { TicketDetails } from '#wallet/ticket/details/ticket-details';
+import styles from './choices-gallery.module.css';
+import { purchases } from './example-purchases';
+import { Section } from './section';
+
+/** Who travels on purchases of all kinds, with what, and what was paid for it. */
+export function PaymentsGallery() {
+  return (
+    <div className={styles.gallery}>
+      {purchases.map((group) => (
+        <Section key={group.description} title={group.description || 'Ohne Namen'}>
+          {group.tickets[0] && <TicketDetails ticket={group.tickets[0]} group={group} />}
+          <PaymentDetails group={group} />
+          <AdditionalTickets group={group} />
+        </Section>
+      ))}
+    </div>
+  );
+}
