@@ -1,7 +1,7 @@
 import { setAppState } from '#core/app-state';
 import { useGatewayState } from '#core/gateway/gateway-state';
 import { goTo } from '#core/navigation/screens';
-import { currentWalletUserId } from '#core/session/session-store';
+import { currentWalletUserId, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { MessagePage } from '#design/frame/message-page';
@@ -13,9 +13,10 @@ function continueOffline(): void {
 
 export function OfflinePage() {
   const hasInternet = useGatewayState(({ connection }) => connection !== 'noInternet');
+  const hasTickets = useSession(currentWalletUserId) !== 0;
   return (
     <MessagePage text={t(hasInternet ? 'appNoAnswerText' : 'appOfflineText')}>
-      <Button onPress={continueOffline}>{t('ok')}</Button>
+      <Button onPress={continueOffline}>{t(hasTickets ? 'tickets2' : 'ok')}</Button>
     </MessagePage>
   );
 }

@@ -3,7 +3,7 @@ import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { type TicketList, useTicketsUpdate } from '../update/update-tickets';
 import { MissingTickets } from './list-notices';
-import { updateNow } from './use-updated-lists';
+import { updateNow, useUpdatedLists } from './use-updated-lists';
 
 interface Props {
   lists: readonly TicketList[];
@@ -13,7 +13,8 @@ interface Props {
 
 /** Stands in the place of a list of which nothing lies on the phone: maybe its tickets are still on their way. */
 export function NothingStored({ lists, children }: Props) {
-  const { isUpdating, failure, failed } = useTicketsUpdate();
+  const { isUpdating } = useUpdatedLists(lists);
+  const { failure, failed } = useTicketsUpdate();
   if (isUpdating) return <Loading />;
   if (failure) return <ErrorState error={failure} onRetry={() => updateNow(lists)} />;
   return failed.length > 0 ? <MissingTickets /> : children;

@@ -33,7 +33,7 @@ export function StoredTickets({ kind, isHistory = false, empty }: Props) {
       isBackwards={isHistory}
       header={<ListNotices />}
       card={(group) => <TicketCard group={group} isNext={group === next} />}
-      empty={<NothingStored lists={[{ kind, isHistory }]}>{empty}</NothingStored>}
+      empty={<NothingStored lists={[isHistory ? { kind, isHistory } : { kind }]}>{empty}</NothingStored>}
     />
   );
 }

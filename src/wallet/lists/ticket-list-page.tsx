@@ -16,14 +16,18 @@ interface Props {
 
 /** The frame of a page with tickets. How their update stands is told in the header, so that no card moves for it. */
 export function TicketListPage({ title, lists, onBack, footer, children }: Props) {
-  const { isUpdating, failure } = useTicketsUpdate();
-  const canUpdate = useUpdatedLists(lists);
+  const { canUpdate, isUpdating } = useUpdatedLists(lists);
+  const { done, total, failure } = useTicketsUpdate();
   // The header tells how it goes on.
   const update = async () => void updateNow(lists);
   return (
     <Page
       title={title}
-      subtitle={isUpdating ? t('updatingTickets') : canUpdate && Boolean(failure) && t('ticketListOffline')}
+      subtitle={
+        isUpdating
+          ? t(done === 0 ? 'updatingTickets.total' : 'updatingTickets.idx', { idx: done, total })
+          : canUpdate && Boolean(failure) && t('ticketListOffline')
+      }
       onBack={onBack}
       action={
         canUpdate && (

@@ -1,6 +1,6 @@
 import { useQuery } from '#core/queries';
 import { sessionStatus, useSession } from '#core/session/session-store';
-import { type TicketList, updateTickets } from '../update/update-tickets';
+import { type TicketList, updateTickets, useTicketsUpdate } from '../update/update-tickets';
 
 type Lists = readonly TicketList[];
 
@@ -14,17 +14,18 @@ function updateEach(lists: Lists, isForced: boolean): Promise<unknown> {
 }
 
 /**
- * Brings lists up to date when they come into view, and when the app or the network comes back. Answers whether that can be
- * done: without a login, what is stored can only be seen.
+ * Brings lists up to date when they come into view, and when the app or the network comes back. Tells whether that can be done,
+ * as without a login what is stored can only be seen, and whether it is being done, already when the lists are first drawn.
  */
-export function useUpdatedLists(lists: Lists): boolean {
+export function useUpdatedLists(lists: Lists): { canUpdate: boolean; isUpdating: boolean } {
   const userId = useSession((held) => (sessionStatus(held) === 'signedIn' ? held.userId : 0));
+  const isRunning = useTicketsUpdate(({ isUpdating }) => isUpdating);
   const canUpdate = userId !== 0;
-  useQuery({
+  const { isFetching } = useQuery({
     queryKey: ['ticketsUpdate', userId, lists],
     queryFn: () => updateEach(lists, false),
     enabled: canUpdate,
     staleTime: 0,
   });
-  return canUpdate;
+  return { canUpdate, isUpdating: isRunning || isFetching };
 }

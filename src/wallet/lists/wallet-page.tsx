@@ -16,6 +16,7 @@ import { useTicketsUpdate } from '../update/update-tickets';
 import { StoredTickets } from './stored-tickets';
 import { TicketHistoryScreen } from './ticket-history-screen';
 import { TicketListPage } from './ticket-list-page';
+import { useUpdatedLists } from './use-updated-lists';
 import styles from './wallet-page.module.css';
 
 /** The tickets of whoever is signed in, or was until their session ended by itself. */
@@ -73,7 +74,8 @@ function Wallet() {
 /** What leads to tickets where there are none. */
 function useFirstStep(kind: TicketKind) {
   const { data } = useTicketPage({ kind, isHistory: false, search: '', offset: 0 });
-  const { isUpdating, failed } = useTicketsUpdate();
+  const { isUpdating } = useUpdatedLists([{ kind }]);
+  const { failed } = useTicketsUpdate();
   const isExpired = useSession((held) => sessionStatus(held) === 'expired');
   if (data?.total !== 0 || isUpdating || failed.length > 0) return undefined;
   if (isExpired) return <LogInButton />;

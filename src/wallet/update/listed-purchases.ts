@@ -29,9 +29,13 @@ const listedPurchase = v.pipe(
 export type ListedPurchase = Readonly<v.InferOutput<typeof listedPurchase>>;
 
 const listPage = v.pipe(
-  v.object({ paginacja: v.object({ wszystkichStron: whole }), identyfikatory: v.array(listedPurchase) }),
+  v.object({
+    paginacja: v.object({ wszystkichStron: whole, wszystkichWynikow: whole }),
+    identyfikatory: v.array(listedPurchase),
+  }),
   v.transform((answer) => ({
     pages: answer.paginacja.wszystkichStron,
+    total: answer.paginacja.wszystkichWynikow,
     purchases: answer.identyfikatory as readonly ListedPurchase[],
   })),
 );
@@ -43,11 +47,15 @@ export interface Reach {
   readonly until?: VxcDateTime;
 }
 
-/** The purchases in a list of the sale service. A page is asked for when those of the one before it have been dealt with. */
+/**
+ * The purchases in a list of the sale service, each with how many are known of by then. A page is asked for when those of the
+ * one before it have been dealt with.
+ */
 export async function* listedPurchases(
   { kind, isHistory = false, season }: TicketList,
   { pages, until }: Reach,
-): AsyncGenerator<ListedPurchase> {
+): AsyncGenerator<ListedPurchase & { readonly total: number }> {
+  let total = 0;
   for (const code of season ? purchaseListCodes.reservations : purchaseListCodes[kind]) {
     for (let page = 1, last = 1; page <= last; page++) {
       const answer = await postSale(
@@ -66,12 +74,13 @@ export async function* listedPurchases(
       );
       logLine(`Tickets of the list ${code}: page ${page} of ${answer.pages}`);
       last = Math.min(answer.pages, pages);
+      if (page === 1) total += answer.total;
       for (const purchase of answer.purchases) {
         if (until && purchase.validFrom && !isBefore(purchase.validFrom, until)) {
           last = page;
           break;
         }
-        if (namesPurchase(purchase)) yield purchase;
+        if (namesPurchase(purchase)) yield { ...purchase, total };
       }
     }
   }

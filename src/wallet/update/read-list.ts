@@ -25,16 +25,29 @@ interface Outcome {
   readonly failed: readonly PurchaseNumbers[];
 }
 
+/** How many purchases have been dealt with, of how many that are known. */
+export interface Progress {
+  readonly done: number;
+  readonly total: number;
+}
+
 /**
  * Brings the purchases of a list to the phone: what is new there, and what was returned since. Whoever is thorough then reads
  * all the others anew that can still be used, also those that the service no longer lists.
  */
-export async function readList(list: TicketList, reach: Reach, isThorough: boolean): Promise<Outcome> {
+export async function readList(
+  list: TicketList,
+  reach: Reach,
+  isThorough: boolean,
+  tell: (progress: Progress) => void = () => {},
+): Promise<Outcome> {
   const { userId } = session();
   const assertOwner = ownerOfNow();
   const read: PurchaseNumbers[] = [];
   const failed: PurchaseNumbers[] = [];
   let silences = 0;
+  let done = 0;
+  let total = 0;
 
   async function renew(purchase: PurchaseNumbers): Promise<void> {
     assertOwner();
@@ -56,11 +69,19 @@ export async function readList(list: TicketList, reach: Reach, isThorough: boole
   for await (const purchase of listedPurchases(list, reach)) {
     if (!(await isStored(userId, purchase))) await renew(purchase);
     assertOwner();
+    total = purchase.total;
+    done += 1;
+    tell({ done, total });
   }
-  const others = isThorough ? await storedPurchases(userId, list) : [];
-  const isDone = (purchase: PurchaseNumbers) =>
-    [...read, ...failed].some((done) => isSamePurchase(done, purchase));
-  for (const purchase of others) if (!isDone(purchase)) await renew(purchase);
+  const stored = isThorough ? await storedPurchases(userId, list) : [];
+  const others = stored.filter(
+    (purchase) => ![...read, ...failed].some((other) => isSamePurchase(other, purchase)),
+  );
+  for (const purchase of others) {
+    await renew(purchase);
+    done += 1;
+    tell({ done, total: total + others.length });
+  }
   // On the way, a network is often gone for a moment only.
   silences = 0;
   for (const purchase of failed.splice(0)) await renew(purchase);

@@ -42,10 +42,14 @@ beforeEach(async () => {
 test('tickets of every kind come to the phone, each purchase once', async () => {
   gateway.beginAnew({ hasTickets: true });
   await logIn(...anna);
+  const told: number[] = [];
+  const stop = useTicketsUpdate.subscribe(({ done, total }) => void (total && told.push(done / total)));
   for (const kind of ['journeys', 'seasonTickets'] as const) {
     for (const isHistory of [false, true]) await updateTickets({ kind, isHistory }, { isForced: true });
   }
-  expect(useTicketsUpdate.getState()).toEqual({ isUpdating: false, failure: undefined, failed: [] });
+  stop();
+  expect(useTicketsUpdate.getState()).toMatchObject({ isUpdating: false, failure: undefined, failed: [] });
+  expect(Math.max(...told)).toBe(1);
 
   const counts = [];
   for (const biletTyp of [1, 2, 3, 4, 5, 6]) {

@@ -6,7 +6,7 @@ import { addDays, now } from '#core/time/warsaw-time';
 import { type PurchaseNumbers, purchaseKey } from '#records/tickets/ticket-group';
 import type { UpdateTask } from '#store/reference-update';
 import type { TicketKind } from '#store/ticket-lists';
-import { readList } from './read-list';
+import { type Progress, readList } from './read-list';
 
 /** One of the lists of a traveller's purchases. */
 export interface TicketList {
@@ -17,7 +17,7 @@ export interface TicketList {
   readonly season?: PurchaseNumbers;
 }
 
-interface TicketsUpdate {
+interface TicketsUpdate extends Progress {
   readonly isUpdating: boolean;
   /** Why the last update has ended early. */
   readonly failure: unknown;
@@ -25,13 +25,14 @@ interface TicketsUpdate {
   readonly failed: readonly PurchaseNumbers[];
 }
 
-const atRest: TicketsUpdate = { isUpdating: false, failure: undefined, failed: [] };
+const atRest: TicketsUpdate = { isUpdating: false, done: 0, total: 0, failure: undefined, failed: [] };
 
 /** How the update of the tickets stands, for any list. */
 export const useTicketsUpdate = create<TicketsUpdate>(() => atRest);
 
 interface ListUpdate {
   readonly running?: Promise<void>;
+  readonly progress?: Progress;
   /** In milliseconds since 1970. */
   readonly succeededAt?: number;
 }
@@ -57,21 +58,31 @@ export async function updateTickets(list: TicketList, { isForced }: { isForced: 
   if (running) return running;
   if (!isForced && Date.now() < succeededAt + freshFor) return;
   const theirs = updates;
-  const end = (update: ListUpdate, result: Partial<TicketsUpdate>) => {
-    theirs.set(name, update);
-    const isUpdating = [...theirs.values()].some((other) => other.running);
-    if (theirs === updates) useTicketsUpdate.setState({ ...result, isUpdating });
+  const note = (changed: ListUpdate, result: Partial<TicketsUpdate> = {}) => {
+    theirs.set(name, changed);
+    if (theirs === updates) useTicketsUpdate.setState({ ...result, ...progressOf(theirs) });
   };
-  const update = readList(list, list.isHistory ? { pages: 120 } : { pages: 15 }, !list.isHistory).then(
-    ({ failed }) => end(failed.length === 0 ? { succeededAt: Date.now() } : {}, { failed }),
+  const pages = list.isHistory ? 120 : 15;
+  const tell = (progress: Progress) => note({ running: update, progress });
+  const update: Promise<void> = readList(list, { pages }, !list.isHistory, tell).then(
+    ({ failed }) => note(failed.length === 0 ? { succeededAt: Date.now() } : {}, { failed }),
     (failure) => {
       logException(failure);
-      end({}, { failure });
+      note({}, { failure });
     },
   );
-  theirs.set(name, { running: update });
-  useTicketsUpdate.setState({ ...atRest, isUpdating: true });
+  note({ running: update }, atRest);
   return update;
+}
+
+/** How far the lists are together that are being updated. */
+function progressOf(
+  lists: ReadonlyMap<string, ListUpdate>,
+): Pick<TicketsUpdate, 'isUpdating' | keyof Progress> {
+  const running = [...lists.values()].filter((list) => list.running);
+  const sumOf = (field: keyof Progress) =>
+    running.reduce((sum, { progress }) => sum + (progress?.[field] ?? 0), 0);
+  return { isUpdating: running.length > 0, done: sumOf('done'), total: sumOf('total') };
 }
 
 /** What a start brings to the phone, behind the operator's data: the purchases that are new there and soon of use. */
