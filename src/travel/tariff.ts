@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
-import { useFlag } from '#core/operator/feature-flags';
+import { isFlagEnabled, useFlag } from '#core/operator/feature-flags';
 import type { Offer } from '#records/offers/offer';
 import type { InternationalSaleDiscount, SaleDiscount } from '#records/offers/sale-discount';
 import { offers } from '#store/tables/offer-tables';
 import { internationalSaleDiscounts, saleDiscounts } from '#store/tables/reference-tables';
-import { useRows } from '#store/use-rows';
+import { knownRows, useRows } from '#store/use-rows';
 
 /** By what terms single tickets are sold. */
 export interface Tariff {
@@ -28,4 +28,14 @@ export function useTariff(): Tariff {
     () => ({ offers: singleOffers, discounts, internationalDiscounts, groupPresaleDays: presaleDays }),
     [singleOffers, discounts, internationalDiscounts, presaleDays],
   );
+}
+
+/** The same for what happens at a tap. */
+export async function knownTariff(): Promise<Tariff> {
+  return {
+    offers: await knownRows(offers),
+    discounts: await knownRows(saleDiscounts),
+    internationalDiscounts: await knownRows(internationalSaleDiscounts),
+    groupPresaleDays: isFlagEnabled('qfoOffer202407StartDate') ? groupPresaleDays : 0,
+  };
 }

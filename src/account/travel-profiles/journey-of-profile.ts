@@ -1,18 +1,15 @@
 import type { VxcDateTime } from '#core/time/warsaw-time';
-import { needsRailwayCompany } from '#journey/discounts/railway-company/railway-companies';
 import { fullFare } from '#records/offers/sale-discount';
 import { stationCode } from '#records/stations/station-code';
 import type { RailwayCompany } from '#records/trains/railway-company';
 import type { TravelProfile } from '#records/travel-profile';
 import type { StationDirectory } from '#store/station-directory';
-import { withRoute } from '#travel/change-route';
-import { withConnection, withDeparture, withOffer, withPassengers } from '#travel/change-travel';
+import { withConnection, withDeparture, withOffer } from '#travel/change-travel';
 import { filterOf, filterWords } from '#travel/filter-words';
-import { type AnyPassenger, newPassenger } from '#travel/party/passenger';
-import { settleTravel } from '#travel/settle';
+import { travelOfParty } from '#travel/party/known-party';
+import type { AnyPassenger } from '#travel/party/passenger';
 import type { Tariff } from '#travel/tariff';
-import { emptyRoute, newTravel, type Travel, type TravelRoute } from '#travel/travel';
-import { travelDefaults, withDefaults } from '#travel/travel-defaults';
+import { emptyRoute, type Travel, type TravelRoute } from '#travel/travel';
 
 /** What profiles name by codes alone. */
 export interface ProfileTerms {
@@ -21,26 +18,10 @@ export interface ProfileTerms {
   readonly railwayCompanies: readonly RailwayCompany[];
 }
 
-/**
- * The travel that a profile describes, for somebody who leaves now. Everybody in it stays: whose discount is no longer sold
- * pays the full fare, and a child's has to be chosen anew.
- */
+/** The travel that a profile describes, for somebody who leaves now. */
 export function travelOf(profile: TravelProfile, terms: ProfileTerms, now: VxcDateTime): Travel {
-  const { tariff } = terms;
-  const route = routeOf(profile, terms);
-  const defaults = travelDefaults(tariff, route);
-  const passengers = profile.travellers.map(({ age, discountCode, railwayCompanyCode }) => {
-    const discount = tariff.discounts.find(({ code }) => code === discountCode);
-    const passenger = newPassenger(age, discount);
-    const railwayCompany = terms.railwayCompanies.find(({ code }) => code === railwayCompanyCode);
-    return needsRailwayCompany(passenger) ? { ...passenger, railwayCompany } : passenger;
-  });
-  const atHome = {
-    ...withPassengers(newTravel(now, defaults.offer, []), passengers),
-    profileName: profile.name,
-    filter: filterOf(profile.filters),
-  };
-  return settleTravel(withRoute(withDefaults(atHome, defaults), route, defaults), { tariff, now }).value;
+  const chosen = { profileName: profile.name, filter: filterOf(profile.filters) };
+  return travelOfParty(profile.travellers, routeOf(profile, terms), { ...terms, now }, chosen);
 }
 
 function routeOf({ stationFrom, stationTo, stop }: TravelProfile, { stations }: ProfileTerms): TravelRoute {

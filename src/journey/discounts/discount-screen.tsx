@@ -11,7 +11,7 @@ import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import type { RailwayCompany } from '#records/trains/railway-company';
-import type { Passenger } from '#travel/party/passenger';
+import { needsRailwayCompany, type Passenger } from '#travel/party/passenger';
 import { useTariff } from '#travel/tariff';
 import type { Travel } from '#travel/travel';
 import { DiscountList } from './discount-list';
@@ -20,7 +20,6 @@ import { discountTitle } from './discount-text';
 import { onlyTrainsOf } from './discount-trains';
 import { findDiscounts } from './find-discounts';
 import { canBeTaken, offeredDiscounts } from './offered-discounts';
-import { needsRailwayCompany } from './railway-company/railway-companies';
 
 interface Props {
   passenger: Passenger;

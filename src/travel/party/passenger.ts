@@ -71,3 +71,7 @@ export function newInternationalPassenger(
     atHome: undefined,
   };
 }
+
+export function needsRailwayCompany({ discount }: Passenger): boolean {
+  return discount?.type === 'employee';
+}

@@ -1,7 +1,12 @@
 import { ageInYears } from '#core/time/age';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import { countryOf } from '#records/stations/station-code';
-import type { AnyPassenger, InternationalPassenger, Passenger } from '#travel/party/passenger';
+import {
+  type AnyPassenger,
+  type InternationalPassenger,
+  needsRailwayCompany,
+  type Passenger,
+} from '#travel/party/passenger';
 import type { InternationalTravel, Travel } from '#travel/travel';
 import { asksForCarer } from '#travel/travel-defaults';
 import { type Issue, issueIf } from './issue';
@@ -24,7 +29,7 @@ export function issuesOfPassenger(
 
 function domesticIssues(passenger: Passenger, travel: Travel): readonly Issue[] {
   const { discount, railwayCompany } = passenger;
-  const needsCompany = travel.kind !== 'reservationOnly' && discount?.type === 'employee';
+  const needsCompany = travel.kind !== 'reservationOnly' && needsRailwayCompany(passenger);
   const isOffSale = discount !== undefined && !isWithinPeriods(travel.departure, discount.saleDates);
   return [
     ...missingDiscountIssues(passenger),

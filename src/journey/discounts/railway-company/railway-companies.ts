@@ -1,7 +1,6 @@
 import { t } from '#core/texts/translations';
 import { inTurn, type Validator, validateNumeric, validateRequired } from '#design/fields/validators';
 import type { RailwayCompany } from '#records/trains/railway-company';
-import type { Passenger } from '#travel/party/passenger';
 
 /** The company whose code was typed. */
 export function companyWithCode(
@@ -18,8 +17,4 @@ export function validateCompanyCode(companies: readonly RailwayCompany[]): Valid
       ? undefined
       : t('validationBadRailwayCompanyCode'),
   );
-}
-
-export function needsRailwayCompany({ discount }: Passenger): boolean {
-  return discount?.type === 'employee';
 }

@@ -1,0 +1,89 @@
+import { ageInYears } from '#core/time/age';
+import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import { purchaseDiscountCode } from '#records/offers/sale-discount';
+import type { Ticket } from '#records/tickets/ticket';
+import type { TicketSection } from '#records/tickets/ticket-section';
+import type { TicketTraveler } from '#records/tickets/ticket-traveler';
+import { isInternational } from '#records/tickets/ticket-variant';
+import type { StationDirectory } from '#store/station-directory';
+import { reversed } from './change-route';
+import { type KnownTraveller, type PartyTerms, travelOfParty } from './party/known-party';
+import type { Tariff } from './tariff';
+import { emptyRoute, type Travel, type TravelRoute } from './travel';
+
+export interface TicketTerms extends PartyTerms {
+  readonly stations: Pick<StationDirectory, 'find'>;
+}
+
+/** The journey that was made, or will be, on these trains of a ticket: to be made again by the same people. */
+export function travelFromTicket(
+  ticket: Ticket,
+  trains: readonly TicketSection[],
+  terms: TicketTerms,
+): Travel {
+  return travelOn(ticket, routeOf(trains, terms), trains[0]?.dateStart ?? terms.now, terms);
+}
+
+/** The journey back from where these trains lead. It begins when they have arrived, or now. */
+export function wayBackFromTicket(
+  ticket: Ticket,
+  trains: readonly TicketSection[],
+  terms: TicketTerms,
+): Travel {
+  const arrival = trains.at(-1)?.dateEnd;
+  const departure = arrival && isBefore(terms.now, arrival) ? arrival : terms.now;
+  return travelOn(ticket, reversed(routeOf(trains, terms)), departure, terms);
+}
+
+function travelOn(ticket: Ticket, route: TravelRoute, departure: VxcDateTime, terms: TicketTerms): Travel {
+  const { tariff } = terms;
+  const isAbroad = isInternational(ticket);
+  const travellers = ticket.travelers.map((traveler) =>
+    isAbroad ? travellerAbroad(traveler, departure) : travellerAtHome(traveler, tariff),
+  );
+  // Abroad the price that is chosen later names the offer.
+  const offer = isAbroad ? undefined : tariff.offers.find(({ code }) => code === ticket.offerCode);
+  return travelOfParty(travellers, route, terms, { departure, offer });
+}
+
+/** At home the discount tells who is a child. */
+function travellerAtHome(
+  { discountCode, railwayCompanyCode }: TicketTraveler,
+  { discounts }: Tariff,
+): KnownTraveller {
+  const boughtAs = purchaseDiscountCode(discountCode);
+  const discount = discounts.find(({ code }) => code === boughtAs);
+  return {
+    age: discount?.age === 'child' ? 'child' : 'adult',
+    discountCode: boughtAs,
+    railwayCompanyCode,
+  };
+}
+
+const fullAge = 18;
+
+/** Abroad the birth date does, and everybody has the discount of their age. */
+function travellerAbroad({ birthDate }: TicketTraveler, departure: VxcDateTime): KnownTraveller {
+  const isChild = birthDate !== undefined && ageInYears(birthDate, departure) < fullAge;
+  return {
+    age: isChild ? 'child' : 'adult',
+    birthDate: isChild ? birthDate.toPlainDate() : undefined,
+  };
+}
+
+/** A journey with many changes leads through the place of the first one again. */
+const manyTrains = 4;
+
+function routeOf(trains: readonly TicketSection[], { stations }: TicketTerms): TravelRoute {
+  const [first, last] = [trains[0], trains.at(-1)];
+  const fromStation = first && stations.find(first.stationFromCode);
+  const toStation = last && stations.find(last.stationToCode);
+  if (!fromStation || !toStation) throw new Error('A ticket without its stations');
+  const change = trains.length >= manyTrains && stations.find(first.stationToCode);
+  return {
+    ...emptyRoute,
+    fromStation,
+    toStation,
+    viaStations: change ? [{ station: change, stopMinutes: 10 }] : [],
+  };
+}
