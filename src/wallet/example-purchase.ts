@@ -6,6 +6,9 @@ import { foundConnections } from '#records/connections/connection';
 import type { WygenerujBiletRequest } from '#records/sale-requests/registration-requests';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import type { RegisteredTicket } from '#records/tickets/ticket';
+import type { TicketGroup } from '#records/tickets/ticket-group';
+import { listedPurchases } from './update/listed-purchases';
+import { renewPurchase } from './update/renew-purchase';
 
 const warsaw = 242;
 const cracow = 40;
@@ -101,4 +104,14 @@ async function ticketRequest(exchanged?: RegisteredTicket): Promise<WygenerujBil
     rodzajOperacji: exchanged ? 1 : 0,
     wymianaTransakcjaNr: exchanged?.transactionNo ?? null,
   };
+}
+
+/** For tests: brings the season tickets into the wallet that whoever is signed in has from the start. */
+export async function downloadSeasonTickets(): Promise<readonly TicketGroup[]> {
+  const groups: TicketGroup[] = [];
+  for await (const purchase of listedPurchases({ kind: 'seasonTickets' }, { pages: 9 })) {
+    const group = await renewPurchase(purchase);
+    if (group) groups.push(group);
+  }
+  return groups;
 }

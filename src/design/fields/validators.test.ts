@@ -5,7 +5,6 @@ import {
   inTurn,
   isValidNip,
   isValidPassword,
-  lettersOnlyValidator,
   type Validator,
   validateBirthDate,
   validateCity,
@@ -32,12 +31,6 @@ const rules: [name: string, rule: Validator, right: string[], wrong: string[]][]
   ['house number', validateHouseNumber, ['', '12a/4'], ['12@']],
   ['postcode', validateZip, ['', '00-950'], ['00950', '00-9500', ' 00-950', '00-950\n']],
   ['city', validateCity, ['', 'Bielsko-Biała'], ['St. Pölten', 'Warszawa 5']],
-  [
-    'ticket name',
-    lettersOnlyValidator,
-    ['', 'Żaneta Źdźbło', 'Jan_Kowalski'],
-    ['Jan Kowalski2', 'Ann-Marie'],
-  ],
   ['person', validatePersonName, ['Ło', 'Nowak - Źdźbło', 'Óa'], ['', 'A', 'R2', 'Müller']],
   [
     'first and last name',

@@ -57,15 +57,10 @@ export function validateMaxPrice(text: string): string | undefined {
 // Names and addresses. "A-z" takes the six signs between the alphabets too, as the operator's systems do.
 
 const nameCharacters = /^[A-zĘÓĄŚŁŻŹĆŃęóąśłżźćń -]*$/;
-const letters = /^[A-zĘÓĄŚŁŻŹĆŃęóąśłżźćń ]*$/;
 const streetCharacters = /^[A-zĘÓĄŚŁŻŹĆŃęóąśłżźćń -.0-9/]*$/;
 
 export function validateName(text: string): string | undefined {
   return nameCharacters.test(text) ? undefined : t('validationName');
-}
-
-export function lettersOnlyValidator(text: string): string | undefined {
-  return letters.test(text) ? undefined : t('validationLettersOnly');
 }
 
 /** A first or a last name. */

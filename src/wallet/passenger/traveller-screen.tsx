@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import type { Answer } from '#core/navigation/screens';
+import { t, translatePlural } from '#core/texts/translations';
+import { confirm } from '#design/feedback/confirm';
+import { Form } from '#design/fields/form';
+import { SubmitButton } from '#design/fields/submit-button';
+import { TextField } from '#design/fields/text-field';
+import { inTurn, validateNameAndSurname, validateRequired } from '#design/fields/validators';
+import { Page } from '#design/frame/page';
+import { isForRailwayStaff } from '#records/offers/offer-codes';
+import { ticketNumberOf } from '#records/tickets/invoice-document';
+import type { Ticket } from '#records/tickets/ticket';
+import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { useStoredPurchase } from '../stored-purchases';
+import { changeTraveller } from './change-traveller';
+import { StaffDiscount } from './staff-discount';
+import { tellChange } from './tell-change';
+import styles from './traveller-screen.module.css';
+
+interface Props {
+  ticket: Ticket;
+  group: TicketGroup;
+  answer: Answer<void>;
+}
+
+const validate = inTurn(validateRequired, validateNameAndSurname);
+
+/** Puts somebody else on a ticket. Railway staff can have another discount on theirs as well. */
+export function TravellerScreen({ ticket: opened, group, answer }: Props) {
+  const { data: stored } = useStoredPurchase(purchaseNumbers(group));
+  const ticket = stored?.tickets.find((other) => purchaseKey(other) === purchaseKey(opened)) ?? opened;
+  const [typed, setTyped] = useState('');
+  const isSeason = ticket.variant === 'season';
+  const isForStaff = isSeason && isForRailwayStaff(ticket.offerCode);
+
+  const submit = async () => {
+    const name = typed.trim();
+    if (isSeason && !isForStaff && !(await confirmOnlyChange(name))) return;
+    tellChange(await changeTraveller(ticket, group, { name }));
+    answer();
+  };
+
+  return (
+    <Page title={t('changePassengerBtn')} onBack={() => answer()}>
+      <p>{translatePlural('toTicket.ticket', 1, { ticketNumber: ticketNumberOf(ticket) })}</p>
+      {ticket.travelerName && (
+        <p className={styles.current}>
+          <small>{t('changePassengerCurrentData')}</small>
+          <b>{ticket.travelerName}</b>
+        </p>
+      )}
+      <Form checksEarly onSubmit={submit}>
+        <TextField
+          label={t('changePassengerChangeTo')}
+          autoComplete="off"
+          autoCapitalize="words"
+          autoFocus
+          maxLength={64}
+          value={typed}
+          onChange={setTyped}
+          validate={validate}
+        />
+        <SubmitButton missing={validate(typed.trim()) && t('errClientName')}>{t('save')}</SubmitButton>
+      </Form>
+      {isForStaff && <StaffDiscount ticket={ticket} group={group} />}
+    </Page>
+  );
+}
+
+/** Asks before the only change that a season ticket allows. */
+function confirmOnlyChange(name: string): Promise<boolean> {
+  return confirm({
+    title: t('changePassengerOnce'),
+    text: t('changePassengerOnceText', { name }),
+    yes: t('save'),
+    no: t('cancel'),
+  });
+}
