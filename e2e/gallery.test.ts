@@ -97,12 +97,12 @@ test('a paid season ticket shows its days and its route, and is no journey for t
   await page.goto(galleryOf(gallery, 'success', 'en'));
   const sale = (title: string) =>
     page.locator('section', { has: page.getByRole('heading', { level: 2, name: title, exact: true }) });
-  await expect(sale('There and back').getByRole('button', { name: 'Calendar' })).toHaveCount(2);
+  await expect(sale('There and back').getByRole('button', { name: 'Add to calendar' })).toHaveCount(2);
   const season = sale('A season ticket');
   await expect(season).toContainText('Your new ticket');
   await expect(season).toContainText(/Valid from\s*15 Jan.*Valid until\s*14 Feb/);
   await expect(season).not.toContainText(/journey|seat/i);
-  await expect(season.getByRole('button', { name: 'Calendar' })).toHaveCount(0);
+  await expect(season.getByRole('button', { name: 'Add to calendar' })).toHaveCount(0);
 });
 
 test('an option is chosen with the keyboard alone; Escape leaves it as it was', async ({ page, gallery }) => {

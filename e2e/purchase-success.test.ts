@@ -22,7 +22,7 @@ test('who has paid gets their ticket, also when it comes at the second try only'
   await expect(page.getByText('Anna Nowak')).toBeVisible();
   await page.goBack();
   const calendar = page.waitForEvent('download');
-  await tap(page, 'Calendar');
+  await tap(page, 'Add to calendar');
   expect(await readFile(await (await calendar).path(), 'utf8')).toContain('BEGIN:VEVENT');
 
   await page.goBack();

@@ -58,6 +58,7 @@ export type Rooms = typeof rooms;
 /** What leads through several screens of one feature. */
 export const roads = {
   buyJourney: () => import('./sale/buy-journey').then((module) => module.buyJourney),
+  openForm: () => import('./search/buy-page').then((module) => module.openForm),
   settlePurchases: () => import('./sale/purchase/settle-purchases').then((module) => module.settlePurchases),
 };
 

@@ -9,8 +9,8 @@ export function saveFile(file: File): void {
 }
 
 /** Hands files to another app of the device. Where that can't be done, they are saved. */
-export async function shareFiles(files: readonly File[], title: string): Promise<void> {
-  const shared = { files: [...files], title };
+export async function shareFiles(files: readonly File[], title: string, text = ''): Promise<void> {
+  const shared = { files: [...files], title, ...(text && { text }) };
   if (!navigator.canShare?.(shared)) return files.forEach(saveFile);
   try {
     await navigator.share(shared);

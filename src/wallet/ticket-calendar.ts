@@ -1,3 +1,4 @@
+import { eventBusFire } from '#core/event-bus';
 import { t } from '#core/texts/translations';
 import { addToCalendar, type CalendarEntry } from '#platform/calendar';
 import type { Ticket } from '#records/tickets/ticket';
@@ -20,6 +21,7 @@ export async function addTicketsToCalendar(tickets: readonly Ticket[]): Promise<
     await remove(calendarEvents, event, connection);
     await save(calendarEvents, event, connection);
   });
+  eventBusFire('TableReplacedEvent', calendarEvents.name);
 }
 
 /** Whether a purchase has been put into the calendar before. */

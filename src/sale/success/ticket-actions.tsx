@@ -1,17 +1,16 @@
 import { ProfileEditorScreen } from '#account/travel-profiles/profile-editor-screen';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { useFlag } from '#core/operator/feature-flags';
-import { logException } from '#core/reports/log';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
-import { showNotice } from '#design/feedback/notices';
 import { IconLink } from '#design/icons/icon-link';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
 import type { Way } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
+import { putInCalendar } from '#wallet/actions/put-in-calendar';
 import { openTicket } from '#wallet/open-ticket';
-import { addTicketsToCalendar, useIsInCalendar } from '#wallet/ticket-calendar';
+import { useIsInCalendar } from '#wallet/ticket-calendar';
 import type { BoughtTickets } from './bought-tickets';
 import styles from './ticket-actions.module.css';
 
@@ -55,18 +54,9 @@ const ticketNames = { there: 'ticketThere', back: 'ticketBack' } as const;
 
 function CalendarLink({ tickets }: { tickets: readonly Ticket[] }) {
   const isInCalendar = useIsInCalendar(tickets);
-  const add = async () => {
-    try {
-      await addTicketsToCalendar(tickets);
-      showNotice({ level: 'information', text: t('eventAdded'), duration: 6_000 });
-    } catch (failure) {
-      logException(failure);
-      showNotice({ level: 'error', text: t('eventError') });
-    }
-  };
   if (isInCalendar) return null;
   return (
-    <IconLink icon="calendar" onPress={add}>
+    <IconLink icon="calendar" onPress={() => putInCalendar(tickets)}>
       {t('eventAdd')}
     </IconLink>
   );

@@ -1,12 +1,140 @@
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { useFlag } from '#core/operator/feature-flags';
+import { operatorPage } from '#core/operator/operator-page';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { useSession } from '#core/session/session-store';
+import type { TextKey } from '#core/texts/text-keys';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
+import { MessageBox } from '#design/feedback/message-box';
+import { showNotice } from '#design/feedback/notices';
+import { useOpening } from '#design/feedback/opening';
+import { Icon } from '#design/icons/icon';
+import type { IconName } from '#design/icons/icons';
+import { MarkedText } from '#design/marked-text';
+import { saveFile } from '#platform/files';
+import { openOutside } from '#platform/open-outside';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
+import { familyOf } from '#records/tickets/ticket-variant';
+import { fetchTicketPdf } from '../documents/ticket-pdf';
+import { openInvoices } from '../lists/open-invoices';
+import { TravellerScreen } from '../passenger/traveller-screen';
+import { useIsInCalendar } from '../ticket-calendar';
+import { asOwner } from './as-owner';
+import { buyWayBack, keepJourney } from './journey-again';
+import { isSoldElsewhere, type PossibleAction, possibleActions, type TicketAction } from './possible-actions';
+import { putInCalendar } from './put-in-calendar';
+import { removeIfWanted } from './removal-question';
+import { shareTicket } from './share-ticket';
+import styles from './ticket-actions.module.css';
 
 interface Props {
   ticket: Ticket;
   group: TicketGroup;
 }
 
-/** What can be done with a ticket now. */
-export function TicketActions(_: Props) {
-  return null;
+/** What can be done with a ticket now. A dog or a bicycle is dealt with by itself. */
+export function TicketActions({ ticket, group }: Props) {
+  const purchase = familyOf(ticket) === 'additional' ? { ...group, tickets: [ticket] } : group;
+  const actions = possibleActions({
+    ticket,
+    tickets: purchase.tickets,
+    now: useCurrentMinute(),
+    isPausing: useConfiguration(({ tradeBreak }) => tradeBreak.active),
+    isAccountLeaving: useSession(({ account }) => account?.toRemove ?? false),
+    isInCalendar: useIsInCalendar(group.tickets),
+    hasCalendar: useFlag('addToCalendarEnabled'),
+    hasDocuments: useFlag('pdfTicketEnabled'),
+  });
+  return (
+    <>
+      {isSoldElsewhere(ticket) && (
+        <MessageBox level="information">
+          <p>
+            <MarkedText text={t('vxbTicketActionWarning')} onLink={openWebShop} />
+          </p>
+        </MessageBox>
+      )}
+      {actions.length > 0 && (
+        <section className={styles.actions} aria-label={t('sTicketActions')}>
+          {actions.map((possible) => (
+            <ActionRow key={possible.action} {...possible} ticket={ticket} group={purchase} />
+          ))}
+        </section>
+      )}
+    </>
+  );
+}
+
+function ActionRow({ action, rests, ticket, group }: PossibleAction & Props) {
+  const { text, icon, run } = rows[action];
+  const { open } = useOpening(async () => run({ ticket, group }));
+  return (
+    <button type="button" disabled={rests} onClick={open}>
+      <Icon name={icon} />
+      {t(text)}
+    </button>
+  );
+}
+
+interface Row {
+  readonly text: TextKey;
+  readonly icon: IconName;
+  readonly run: (subject: Props) => unknown;
+}
+
+const rows: Readonly<Record<TicketAction, Row>> = {
+  openWebShop: { text: 'vxbOpen', icon: 'ticket', run: openWebShop },
+  buyWayBack: { text: 'buyReturnTicketBtn', icon: 'oppositeArrows', run: ({ group }) => buyWayBack(group) },
+  changeTraveller: {
+    text: 'changePassengerBtn',
+    icon: 'edit',
+    run: ({ ticket, group }) =>
+      asOwner(group, () =>
+        openOwnScreen<void>((answer) => <TravellerScreen ticket={ticket} group={group} answer={answer} />),
+      ),
+  },
+  showInvoices: {
+    text: 'invoicesBtn',
+    icon: 'invoice',
+    run: ({ group }) => asOwner(group, () => openInvoices('InvoicesScreen', [group])),
+  },
+  requestInvoice: {
+    text: 'askForInvoice',
+    icon: 'invoice',
+    run: ({ group }) => asOwner(group, () => openInvoices('InvoiceRequestScreen', [group])),
+  },
+  keepJourney: {
+    text: 'createProfile',
+    icon: 'star',
+    run: ({ group }) => asOwner(group, () => keepJourney(group)),
+  },
+  addToCalendar: { text: 'eventAdd', icon: 'calendar', run: ({ group }) => putInCalendar(group.tickets) },
+  share: {
+    text: 'shareTicketBtn',
+    icon: 'share',
+    run: ({ ticket, group }) => asOwner(group, () => withLoadingOverlay(() => shareTicket(ticket))),
+  },
+  download: {
+    text: 'downloadTicketBtn',
+    icon: 'download',
+    run: ({ ticket, group }) => asOwner(group, () => withLoadingOverlay(() => download(ticket))),
+  },
+  remove: {
+    text: 'removeTicketBtn',
+    icon: 'x',
+    run: ({ ticket, group }) => asOwner(group, () => removeIfWanted(ticket, group)),
+  },
+};
+
+function openWebShop(): void {
+  openOutside(operatorPage('webShopLogin'));
+}
+
+async function download(ticket: Ticket): Promise<void> {
+  const pdf = await fetchTicketPdf([ticket]);
+  saveFile(pdf);
+  showNotice({ level: 'information', text: t('ticketSavedAs', { name: pdf.name }), duration: 6_000 });
 }

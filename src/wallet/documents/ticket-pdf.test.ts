@@ -57,6 +57,23 @@ test.each<[string, (ticket: RegisteredTicket) => RegisteredTicket, string]>([
   expect(await file.text()).toMatch(/^%PDF/);
 });
 
+const noTrain = { sections: [] };
+
+test.each<[string, Partial<RegisteredTicket>, string]>([
+  ['a dog', { variant: 'dog' }, 'Ticket Warszawa Centralna-Krakow Glowny'],
+  [
+    'a place for a season ticket',
+    { variant: 'seasonReservation' },
+    'Ticket Warszawa Centralna-Krakow Glowny',
+  ],
+  ['a season ticket', { variant: 'season', offerName: 'Bilet roczny', ...noTrain }, 'Ticket Bilet roczny'],
+])('%s has a document of its own, dated by the day on which it begins', async (_, differences, name) => {
+  const ticket = await buyTicket();
+  const file = await fetchTicketPdf([{ ...ticket, ...differences }]);
+  const day = formatApiDay(addDays(now(), 1));
+  expect(file.name).toBe(`${name} ${day} ${ticket.ticketSeries}${ticket.ticketNo}.pdf`);
+});
+
 test.each([{ dropAnswer: true }, { status: 500 }, { body: { bledy: [] } }, { merge: { obrazPDF: [] } }])(
   'there is no document in the answer %j',
   async (fault) => {

@@ -17,16 +17,19 @@ async function fetchBytes({ ticketSeries, ticketNo }: Ticket): Promise<Uint8Arra
   return (await postSale({ metoda: 'pobierzBiletPDF', ...request }, ticketPdf)).obrazPDF;
 }
 
-/** The document of a purchase in the app's language, under the name that it is saved by. */
+/** The document of a purchase, or of one of its tickets, in the app's language, under the name that it is saved by. */
 export async function fetchTicketPdf(tickets: readonly Ticket[]): Promise<File> {
-  const [ticket] = mainTicketsOrReservations({ tickets });
+  const main = mainTicketsOrReservations({ tickets });
+  // A dog or a bicycle can have a document of its own.
+  const named = main.length > 0 ? main : tickets;
+  const [ticket] = named;
   if (!ticket) throw new Error('There is no ticket to print');
-  const [pdf, name] = await Promise.all([fetchBytes(ticket), fileName(ticket, tickets)]);
+  const [pdf, name] = await Promise.all([fetchBytes(ticket), fileName(ticket, named)]);
   return new File([pdf], name, { type: 'application/pdf' });
 }
 
 async function fileName(ticket: Ticket, tickets: readonly Ticket[]): Promise<string> {
-  const date = startDate(ticket);
+  const date = startDate(ticket) ?? ticket.validFrom;
   if (!date) throw new Error('The ticket has no date');
   const stations = (await routeNames(ticket, tickets)).map(plainName).join('-');
   const name = t('downloadFilename', { stations, date: formatApiDay(date) });
@@ -36,7 +39,7 @@ async function fileName(ticket: Ticket, tickets: readonly Ticket[]): Promise<str
 /** Where the journey begins and ends or, where it leads there and back, all stations between its trains. */
 async function routeNames(ticket: Ticket, tickets: readonly Ticket[]): Promise<readonly string[]> {
   const { find } = await stationDirectory();
-  const codes = mainTicketsOrReservations({ tickets })
+  const codes = tickets
     .flatMap(({ sections }) => sections)
     .flatMap(({ stationFromCode, stationToCode }, place) =>
       place === 0 ? [stationFromCode, stationToCode] : [stationToCode],

@@ -1,0 +1,34 @@
+import { signedIn } from '../gateway/account-calls.ts';
+import { anna, expect, logIn, startAsAnna, tap, test } from './app.ts';
+
+test('a ticket gets another name, is saved after a new login, and leads to the way back', async ({
+  page,
+  gateway,
+}) => {
+  gateway.beginAnew({ hasTickets: true });
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page.getByRole('button', { name: /Berlin/ }).click({ timeout: 60_000 });
+
+  gateway.faults.add({ path: '/gateway/*', metoda: 'zmienDanePodroznego', dropAnswer: true });
+  await tap(page, 'Edit the name on the ticket');
+  await page.getByLabel('New first and last name').fill('Ewa Kowalska-Nowak');
+  await tap(page, 'Save');
+  await expect(page.getByText('Saved on your ticket.')).toBeVisible();
+  await expect(page.getByText('Ewa Kowalska-Nowak')).toBeVisible();
+
+  // The session ends on another device.
+  const [username, oldPassword] = anna;
+  const newPassword = 'Wagon9-Okno3!';
+  const call = await signedIn(gateway, { username, password: oldPassword });
+  await call('POST /rpc/password_change', { newPassword, oldPassword });
+  await tap(page, 'Save as PDF');
+  const pdf = page.waitForEvent('download');
+  await logIn(page, username, newPassword);
+  expect((await pdf).suggestedFilename()).toMatch(/^Ticket Warszawa Centralna-Berlin Hbf .*\.pdf$/);
+
+  await tap(page, 'Buy a ticket back');
+  await expect(page.getByRole('button', { name: 'From Berlin Hbf' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'To Warszawa Centralna' })).toBeVisible();
+  await expect(page.getByText('1 adult')).toBeVisible();
+});

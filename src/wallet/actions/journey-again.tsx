@@ -1,0 +1,40 @@
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { takeRoad } from '#core/navigation/roads';
+import { Room } from '#core/navigation/rooms';
+import { t } from '#core/texts/translations';
+import { now } from '#core/time/warsaw-time';
+import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import { stationDirectory } from '#store/station-directory';
+import { railwayCompanies } from '#store/tables/reference-tables';
+import { knownRows } from '#store/use-rows';
+import { knownTariff } from '#travel/tariff';
+import type { Travel } from '#travel/travel';
+import { travelFromTicket, wayBackFromTicket } from '#travel/travel-from-ticket';
+import { waysOfAll } from '../ticket-ways';
+
+/** Opens the search with the way back of a purchase, for the same people. */
+export async function buyWayBack(purchase: TicketGroup): Promise<void> {
+  const travel = await travelOf(purchase, wayBackFromTicket);
+  const terms = { tariff: await knownTariff(), now: now() };
+  await takeRoad('openForm', travel, terms, t('wayBackReplacesSearch'));
+}
+
+/** Lets the traveller keep the journey of a purchase among those that they often make. */
+export async function keepJourney(purchase: TicketGroup): Promise<void> {
+  const travel = await travelOf(purchase, travelFromTicket);
+  await openOwnScreen<void>((answer) => <Room name="ProfileEditorScreen" travel={travel} answer={answer} />);
+}
+
+/** The travel that one makes of a purchase. A ticket abroad may be for both ways: the way there counts. */
+async function travelOf(purchase: TicketGroup, make: typeof travelFromTicket): Promise<Travel> {
+  const tickets = mainTicketsOrReservations(purchase);
+  const [ticket] = tickets;
+  const [there] = waysOfAll(tickets);
+  if (!ticket || !there) throw new Error('A purchase without a journey');
+  return make(ticket, there, {
+    tariff: await knownTariff(),
+    stations: await stationDirectory(),
+    railwayCompanies: await knownRows(railwayCompanies),
+    now: now(),
+  });
+}

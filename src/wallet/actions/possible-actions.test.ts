@@ -1,0 +1,105 @@
+import * as v from 'valibot';
+import { expect, test } from 'vitest';
+import { parseServiceDate } from '#core/time/warsaw-time';
+import { registeredTicket } from '#records/tickets/read-ticket';
+import { possibleActions, type Situation } from './possible-actions';
+
+const warsaw = 242;
+const berlin = 8_011_160;
+const train = (from: number, to: number, departure: string, arrival: string) => ({
+  ...{ stacjaOdKod: from, stacjaDoKod: to, wyjazdData: departure, przyjazdData: arrival },
+});
+const journey = {
+  biletRodzaj: 1,
+  ofertaKod: 1,
+  transakcjaNr: 5,
+  biletSeria: 'WN',
+  biletNr: 7,
+  kod2D: 'code',
+  sprzedazData: '2026-01-31 12:00:00',
+  odcinki: [train(warsaw, 40, '2026-02-10 08:00:00', '2026-02-10 10:30:00')],
+};
+const bothWays = {
+  ...journey,
+  biletRodzaj: 24,
+  odcinki: [
+    train(warsaw, berlin, '2026-02-10 08:00:00', '2026-02-10 14:00:00'),
+    train(berlin, warsaw, '2026-02-12 08:00:00', '2026-02-12 14:00:00'),
+  ],
+};
+const season = {
+  ...journey,
+  ofertaKod: 43,
+  biletSeria: 'WE',
+  waznoscBiletuOd: '2026-02-10 00:00:00',
+  waznoscBiletuDo: '2026-03-09 23:59:59',
+};
+const dog = { ...journey, biletRodzaj: 21, ofertaKod: 10 };
+const invoiced = { fakturaSeria: 'FV', fakturaNr: '1' };
+const returned = { zwrotData: '2026-02-01 00:00:00' };
+
+const inTime = '2026-02-10 07:55:00';
+const late = '2026-02-10 07:56:00';
+const underWay = '2026-02-10 08:01:00';
+
+const all = 'buyWayBack changeTraveller requestInvoice keepJourney addToCalendar share download';
+
+/** Those that rest stand in brackets. */
+test.each<[string, object, string, Partial<Situation>, string]>([
+  ['a journey', journey, inTime, {}, all],
+  ['a journey just before it begins', journey, late, {}, all.replace('changeTraveller', '(changeTraveller)')],
+  ['a journey that has begun', journey, underWay, {}, 'buyWayBack requestInvoice keepJourney share download'],
+  [
+    'a journey while nothing is sold',
+    journey,
+    inTime,
+    { isPausing: true },
+    '(buyWayBack) (changeTraveller) requestInvoice keepJourney addToCalendar share download',
+  ],
+  [
+    'a journey in the calendar, of somebody who leaves',
+    journey,
+    inTime,
+    { isInCalendar: true, isAccountLeaving: true },
+    'changeTraveller requestInvoice share download',
+  ],
+  [
+    'an invoiced journey without documents and a calendar',
+    { ...journey, ...invoiced },
+    inTime,
+    { hasCalendar: false, hasDocuments: false },
+    'buyWayBack changeTraveller showInvoices keepJourney',
+  ],
+  ['a returned journey', { ...journey, ...returned }, inTime, {}, 'keepJourney'],
+  ['a journey there and back on one ticket', bothWays, inTime, {}, all.replace('buyWayBack ', '')],
+  [
+    'a journey from the web shop',
+    { ...journey, ...invoiced, biletSeria: 'WI' },
+    inTime,
+    {},
+    'openWebShop buyWayBack keepJourney addToCalendar share download',
+  ],
+  [
+    'a season ticket while nothing is sold',
+    season,
+    '2026-02-09 23:50:00',
+    { isPausing: true },
+    'changeTraveller requestInvoice share download',
+  ],
+  ['a card from the ticket office', { ...season, biletSeria: 'KK', kod2D: '' }, inTime, {}, 'remove'],
+  ['a dog', dog, inTime, {}, 'requestInvoice share'],
+])('with %s, one can', (_, answer, time, differences, expected) => {
+  const ticket = v.parse(registeredTicket, answer);
+  const possible = possibleActions({
+    ticket,
+    tickets: [ticket],
+    now: parseServiceDate(time),
+    isPausing: false,
+    isAccountLeaving: false,
+    isInCalendar: false,
+    hasCalendar: true,
+    hasDocuments: true,
+    ...differences,
+  });
+  expect(possible.map(({ action, rests }) => (rests ? `(${action})` : action)).join(' ')).toBe(expected);
+});

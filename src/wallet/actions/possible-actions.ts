@@ -1,0 +1,84 @@
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import { isBefore } from '#core/time/warsaw-time';
+import { canRequestInvoice } from '#records/tickets/invoice-rules';
+import { isOutsideAppSeries, isReturned, type Ticket } from '#records/tickets/ticket';
+import { familyOf } from '#records/tickets/ticket-variant';
+import { canChangePassengerName, hasCode, hasInvoices, isAddedCard, startDate } from '../ticket-rules';
+import { waysOf } from '../ticket-ways';
+
+/** All that decides what can be done with a ticket. */
+export interface Situation {
+  readonly ticket: Ticket;
+  /** The purchase that it belongs to. */
+  readonly tickets: readonly Ticket[];
+  readonly now: VxcDateTime;
+  /** Tonight nothing is sold or changed for a while. */
+  readonly isPausing: boolean;
+  /** The traveller has asked to have their account deleted. */
+  readonly isAccountLeaving: boolean;
+  readonly isInCalendar: boolean;
+  readonly hasCalendar: boolean;
+  readonly hasDocuments: boolean;
+}
+
+/** An action that rests is shown, but can't be done right now. */
+type Answer = boolean | 'rests';
+
+/** When each action is there, in the order in which they are shown. */
+const rules = {
+  openWebShop: ({ ticket }) => isSoldElsewhere(ticket),
+  buyWayBack: ({ ticket, isAccountLeaving, isPausing }) =>
+    isJourney(ticket) &&
+    !isReturned(ticket) &&
+    waysOf(ticket).length === 1 &&
+    !isAccountLeaving &&
+    (!isPausing || 'rests'),
+  changeTraveller: ({ ticket, now, isPausing }) => {
+    // It rests in the last minutes, and goes when the train does.
+    if (!canChangePassengerName(ticket, now.subtract({ minutes: 5 }))) return false;
+    const isOpen = canChangePassengerName(ticket, now) && (ticket.variant === 'season' || !isPausing);
+    return isOpen || 'rests';
+  },
+  showInvoices: ({ ticket }) => hasInvoices(ticket),
+  requestInvoice: ({ ticket, tickets, now }) =>
+    !isOutsideAppSeries(ticket) && tickets.some((one) => canRequestInvoice(one, now)),
+  keepJourney: ({ ticket, isAccountLeaving }) => isJourney(ticket) && !isAccountLeaving,
+  addToCalendar: ({ ticket, now, hasCalendar, isInCalendar }) => {
+    const start = startDate(ticket);
+    const isAhead = start !== undefined && isBefore(now, start);
+    return hasCalendar && !isInCalendar && ticket.variant !== 'season' && !isReturned(ticket) && isAhead;
+  },
+  share: ({ ticket, hasDocuments }) => hasDocuments && hasCode(ticket),
+  download: ({ ticket, hasDocuments }) => hasDocuments && hasCode(ticket),
+  remove: ({ ticket }) => isAddedCard(ticket),
+} satisfies Record<string, (situation: Situation) => Answer>;
+
+export type TicketAction = keyof typeof rules;
+
+/** What can be done with a dog, a bicycle or luggage by itself. */
+const forAdditional: readonly TicketAction[] = ['showInvoices', 'requestInvoice', 'share'];
+
+export interface PossibleAction {
+  readonly action: TicketAction;
+  readonly rests: boolean;
+}
+
+/** What can be done with a ticket now, in its order. */
+export function possibleActions(situation: Situation): readonly PossibleAction[] {
+  const isAdditional = familyOf(situation.ticket) === 'additional';
+  const all = Object.keys(rules) as TicketAction[];
+  return all
+    .filter((action) => !isAdditional || forAdditional.includes(action))
+    .map((action) => ({ action, answer: rules[action](situation) as Answer }))
+    .filter(({ answer }) => answer !== false)
+    .map(({ action, answer }) => ({ action, rests: answer === 'rests' }));
+}
+
+/** Whether it was sold in the operator's web shop. What was bought at a ticket office is added to the wallet from a card. */
+export function isSoldElsewhere(ticket: Ticket): boolean {
+  return isOutsideAppSeries(ticket) && !isAddedCard(ticket);
+}
+
+function isJourney({ variant }: Ticket): boolean {
+  return variant === 'domestic' || variant === 'international';
+}

@@ -1,0 +1,80 @@
+import { closeFrom, openDialog, useNavigation } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { formatDate, formatHourMinute, now } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import { Dialog } from '#design/feedback/dialog';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
+import { MessageBox } from '#design/feedback/message-box';
+import { ticketNumberOf } from '#records/tickets/invoice-document';
+import type { Ticket } from '#records/tickets/ticket';
+import type { TicketGroup } from '#records/tickets/ticket-group';
+import { useStationName } from '#store/use-station-name';
+import { removeAddedTicket } from './remove-added-ticket';
+
+/** Asks before a ticket of a ticket office is removed. Then its page is left, and the traveller hears when it was done. */
+export async function removeIfWanted(ticket: Ticket, group: TicketGroup): Promise<void> {
+  const page = useNavigation.getState().screens.at(-1);
+  if (!(await confirmRemoval(ticket))) return;
+  await withLoadingOverlay(() => removeAddedTicket(ticket, group));
+  if (page) closeFrom(page.id);
+  await tellRemoval(ticket);
+}
+
+async function confirmRemoval(ticket: Ticket): Promise<boolean> {
+  const answered = await openDialog<boolean>((answer) => (
+    <Dialog
+      title={t('removeAddedTicket')}
+      onClose={answer}
+      actions={
+        <>
+          <Button variant="secondary" onPress={() => answer(false)}>
+            {t('cancel')}
+          </Button>
+          <Button onPress={() => answer(true)}>{t('removeAddedTicketOkBtn')}</Button>
+        </>
+      }
+    >
+      <TicketInShort ticket={ticket} />
+      <MessageBox level="warning" text={t('removeAddedTicketStartViewMessage')} />
+    </Dialog>
+  ));
+  return answered ?? false;
+}
+
+async function tellRemoval(ticket: Ticket): Promise<void> {
+  const time = now();
+  const removedAt = `${formatDate(time)}, ${formatHourMinute(time)}`;
+  await openDialog<void>((answer) => (
+    <Dialog
+      title={t('ticketRemoved')}
+      onClose={answer}
+      actions={<Button onPress={() => answer()}>{t('close')}</Button>}
+    >
+      <TicketInShort ticket={ticket} />
+      <p>{t('ticketRemovedMessage', { time: removedAt })}</p>
+    </Dialog>
+  ));
+}
+
+/** What it is, where it holds and until when. */
+function TicketInShort({ ticket }: { ticket: Ticket }) {
+  const nameOf = useStationName();
+  const { offerName, sections, validFrom, validTo } = ticket;
+  const [first, last] = [sections[0], sections.at(-1)];
+  return (
+    <div>
+      <b>{offerName}</b>
+      {first && last && (
+        <p>
+          {nameOf(first.stationFromCode)} – {nameOf(last.stationToCode)}
+        </p>
+      )}
+      {validFrom && validTo && (
+        <p>
+          {formatDate(validFrom)} – {formatDate(validTo)}
+        </p>
+      )}
+      <p>{ticketNumberOf(ticket)}</p>
+    </div>
+  );
+}

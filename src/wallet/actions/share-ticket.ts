@@ -1,0 +1,41 @@
+import { currentLanguage, t } from '#core/texts/translations';
+import { formatShortDayDate } from '#core/time/date-texts';
+import { shareFiles } from '#platform/files';
+import { textFor } from '#records/services/localized-names';
+import { ticketNumberOf } from '#records/tickets/invoice-document';
+import type { Ticket } from '#records/tickets/ticket';
+import { stationDirectory } from '#store/station-directory';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { knownRows } from '#store/use-rows';
+import { fetchTicketPdf } from '../documents/ticket-pdf';
+import { waysOf } from '../ticket-ways';
+
+/** Hands the document of a ticket to another app, with words for whoever gets it. */
+export async function shareTicket(ticket: Ticket): Promise<void> {
+  const pdf = await fetchTicketPdf([ticket]);
+  const name = `${t('shareFilename', { number: ticketNumberOf(ticket) })}.pdf`;
+  const { subject, text } = await textsFor(ticket);
+  await shareFiles([new File([pdf], name, { type: 'application/pdf' })], subject, text);
+}
+
+/** Tells where and when the journey leads. A season ticket may have neither, and is called by its offer. */
+async function textsFor(ticket: Ticket): Promise<{ subject: string; text: string }> {
+  const { find } = await stationDirectory();
+  const [there] = waysOf(ticket);
+  const [first, last] = [there?.[0], there?.at(-1)];
+  const stationFrom = first && find(first.stationFromCode)?.name;
+  const stationTo = last && find(last.stationToCode)?.name;
+  if (!stationFrom || !stationTo || !first.dateStart) {
+    const name = await offerNameOf(ticket);
+    return { subject: name, text: name };
+  }
+  return {
+    subject: t('shareSubject', { number: ticketNumberOf(ticket), stationTo }),
+    text: t('shareText', { stationFrom, stationTo, date: formatShortDayDate(first.dateStart) }),
+  };
+}
+
+async function offerNameOf({ offerCode, offerName }: Ticket): Promise<string> {
+  const offer = (await knownRows(seasonOffers)).find(({ code }) => code === offerCode);
+  return textFor(offer?.name ?? [], currentLanguage()) || offerName;
+}
