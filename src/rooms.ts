@@ -59,6 +59,8 @@ export type Rooms = typeof rooms;
 export const roads = {
   buyJourney: () => import('./sale/buy-journey').then((module) => module.buyJourney),
   openForm: () => import('./search/buy-page').then((module) => module.openForm),
+  giveBack: () => import('./sale/returns/give-back').then((module) => module.giveBack),
+  exchangeTickets: () => import('./sale/exchange/exchange-tickets').then((module) => module.exchangeTickets),
   settlePurchases: () => import('./sale/purchase/settle-purchases').then((module) => module.settlePurchases),
 };
 

@@ -22,7 +22,7 @@ import { PurchaseSummaryScreen } from './summary/purchase-summary-screen';
 export async function buyJourney(
   journey: Journey,
   chosen: ChosenLines,
-  exchanged: readonly Ticket[] = [],
+  exchanged: readonly Ticket[],
 ): Promise<'over' | 'left' | 'signedOut'> {
   const opener = useNavigation.getState().screens.at(-1);
   const isTheirs = sessionOfNow();

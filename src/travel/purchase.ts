@@ -3,6 +3,7 @@ import { isSameDay } from '#core/time/calendar-day';
 import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
 import type { SaleDiscount } from '#records/offers/sale-discount';
+import type { Ticket } from '#records/tickets/ticket';
 import { reversed, withRoute } from './change-route';
 import { withConnection, withDeparture } from './change-travel';
 import { domesticFilter, type FacilityFilter } from './facility-filter';
@@ -29,6 +30,8 @@ export interface Purchase {
   /** Whether what the trains should offer is unfolded on the form. */
   readonly showsConditions: boolean;
   readonly shownTrains: Readonly<Record<Way, ShownTrains>>;
+  /** The tickets that it takes the place of. They are given back once it is paid; none in an ordinary purchase. */
+  readonly exchanged: readonly Ticket[];
 }
 
 /** Which trains are listed that are otherwise left out. Nothing where the traveller hasn't said. */
@@ -59,6 +62,7 @@ export function newPurchase(departure: VxcDateTime): Purchase {
     formerBack: undefined,
     showsConditions: false,
     shownTrains: { there: {}, back: {} },
+    exchanged: [],
   };
 }
 

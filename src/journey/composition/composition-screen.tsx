@@ -123,10 +123,10 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
     change((latest) => withMissingNames(latest, { firstName, lastName }));
     if (!(await confirmTrains(store.getState().journey))) return;
     forgetForced();
-    const { journey } = store.getState();
+    const { journey, exchanged } = store.getState();
     const chosen = await chosenLines(store.getState());
     if (ticketLines(journey, chosen).includes(undefined)) return;
-    if ((await takeRoad('buyJourney', journey, chosen)) === 'signedOut') await logIn();
+    if ((await takeRoad('buyJourney', journey, chosen, exchanged)) === 'signedOut') await logIn();
   };
   const logIn = async () => {
     if (await openRoom('LoginScreen', {})) await finish();

@@ -16,7 +16,7 @@ export interface TicketGroup {
   readonly outdated?: TicketChange | undefined;
 }
 
-export const ticketChanges = ['name'] as const;
+export const ticketChanges = ['name', 'return', 'exchange'] as const;
 export type TicketChange = (typeof ticketChanges)[number];
 
 /** What a purchase is known by: the numbers of its first ticket. */
