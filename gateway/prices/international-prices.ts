@@ -77,6 +77,12 @@ function shareToPay({ dataUrodzenia, wspolneMiejsce }: Traveller, start: Tempora
   return isUnder(15) ? 0.5 : 1;
 }
 
+/** What comes back of the price until the day before the journey, in percent. */
+export function refundShare(flexibility: number): number {
+  if (flexibility === bound) return 0;
+  return flexibility === flexible ? 100 : 50;
+}
+
 function refundInfo({ flexibility }: Terms, language: Language): string {
   if (flexibility === bound) return '';
   const { refundInFull, refundInPart } = priceTexts[language];

@@ -1,10 +1,10 @@
 import type { Account } from '../accounts/account.ts';
 import type { Language } from '../language.ts';
-import type { Books } from './books.ts';
+import type { Books, Transaction } from './books.ts';
 import { luggagePrice, vatIn, vatRate } from './luggage-prices.ts';
 import { offerNames } from './offer-names.ts';
 import { refusedSale } from './refusals.ts';
-import { emptyTicket, type Ticket, ticketKinds } from './ticket.ts';
+import { emptyTicket, ticketKinds } from './ticket.ts';
 import { transactionAnswer } from './ticket-answer.ts';
 
 interface LuggageQuestion {
@@ -14,9 +14,9 @@ interface LuggageQuestion {
   transakcjaNr: number;
 }
 
-const guideDogOffer = 9998;
+const offers = { dog: 10, guideDog: 9998 };
 
-/** Dogs and luggage are counted on the ticket, and each kind has a price of its own. A guide dog gets a ticket, free of charge. */
+/** Each dog gets a ticket, a guide dog free of charge. Luggage is counted on the ticket that it is added to. */
 export function addLuggage(
   books: Books,
   { liczbaPsow, liczbaPsowPrzewodnikow, liczbaBagazy, transakcjaNr }: LuggageQuestion,
@@ -28,41 +28,50 @@ export function addLuggage(
   const { transaction, ticket } = sold;
   if (transaction.state !== 'reserved') return refusedSale(transaction.state);
 
-  const dogs = luggagePrice('dog', liczbaPsow);
-  const baggage = luggagePrice('baggage', liczbaBagazy);
-  const [dogVat, baggageVat] = [vatIn(dogs, vatRate), vatIn(baggage, vatRate)];
-  const added = [
-    { isFee: false, name: offerNames.dogs[language], price: dogs },
-    { isFee: false, name: offerNames.baggage[language], price: baggage },
-  ]
-    .filter(({ price }) => price > 0)
-    .map((part) => books.addTo(transaction, part));
-  const guideDogs = Array.from(
-    { length: liczbaPsowPrzewodnikow },
-    (): Ticket => ({
+  const addDog = (kind: keyof typeof offers, price: number): Transaction => {
+    const vat = vatIn(price, vatRate);
+    return books.addTicketTo(transaction, {
       ...emptyTicket,
-      biletRodzaj: ticketKinds.guideDog,
-      ofertaKod: guideDogOffer,
-      ofertaNazwa: offerNames.guideDog[language],
-      transakcjaNr,
+      biletRodzaj: ticketKinds[kind],
+      ofertaKod: offers[kind],
+      ofertaNazwa: offerNames[kind][language],
+      transakcjaNr: books.nextNumber(),
       biletSeria: ticket.biletSeria,
       biletNr: books.nextNumber(),
       biletPodstawowySeria: ticket.biletSeria,
       biletPodstawowyNr: ticket.biletNr,
       sprzedazData: ticket.sprzedazData,
+      cena: price,
+      ptuProcent: vatRate,
+      ptuKwota: vat,
+      cenaBilet: price,
+      ptuBiletProcent: vatRate,
+      ptuBiletKwota: vat,
+      // It is where its owner is.
+      odcinki: ticket.odcinki,
       waznoscBiletuOd: ticket.waznoscBiletuOd,
       waznoscBiletuDo: ticket.waznoscBiletuDo,
-    }),
-  );
-  books.addGuideDogs(transakcjaNr, guideDogs);
-  books.changeTicket(transakcjaNr, {
-    cena: ticket.cena + dogs + baggage,
-    ptuKwota: ticket.ptuKwota + dogVat + baggageVat,
-    liczbaPsow: ticket.liczbaPsow + liczbaPsow,
-    cenaPsy: ticket.cenaPsy + dogs,
-    liczbaBagazy: ticket.liczbaBagazy + liczbaBagazy,
-    cenaBagaze: ticket.cenaBagaze + baggage,
-  });
+    });
+  };
+
+  const added = Array.from({ length: liczbaPsow }, () => addDog('dog', luggagePrice('dog', 1)));
+  const dogs = luggagePrice('dog', liczbaPsow);
+  const dogVat = liczbaPsow * vatIn(luggagePrice('dog', 1), vatRate);
+  for (let guideDog = 0; guideDog < liczbaPsowPrzewodnikow; guideDog++) addDog('guideDog', 0);
+
+  const baggage = luggagePrice('baggage', liczbaBagazy);
+  const baggageVat = vatIn(baggage, vatRate);
+  if (baggage > 0) {
+    added.push(
+      books.addTo(transaction, { isFee: false, name: offerNames.baggage[language], price: baggage }),
+    );
+    books.changeTicket(transakcjaNr, {
+      cena: ticket.cena + baggage,
+      ptuKwota: ticket.ptuKwota + baggageVat,
+      liczbaBagazy: ticket.liczbaBagazy + liczbaBagazy,
+      cenaBagaze: ticket.cenaBagaze + baggage,
+    });
+  }
   return {
     bledy: [],
     piesCena: dogs,

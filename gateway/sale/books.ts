@@ -1,7 +1,7 @@
 import type { TakenPlaces } from '../availability/free-places.ts';
 import { currentTime } from '../warsaw-time.ts';
 import type { RefusedSale } from './refusals.ts';
-import type { Ticket } from './ticket.ts';
+import { isForAnimal, type Ticket } from './ticket.ts';
 import { timeText } from './time-text.ts';
 
 /** While a ticket is returning, somebody looks at it before the money goes back. */
@@ -60,14 +60,27 @@ export interface PaymentItem {
 /** A ticket as it was sold. What became of it, its transaction tells. */
 export interface SoldTicket {
   readonly ticket: Ticket;
-  /** Dogs that guide their owner have a ticket each, and cost nothing. */
-  readonly guideDogs: readonly Ticket[];
   /** The keys of those that are taken for it. */
   readonly places: readonly string[];
-  /** Whether it was bought in place of another one. */
-  readonly isExchange: boolean;
+  /** What its fare promised to give back, in percent. Only tickets abroad differ in that. */
+  readonly promisedRefund?: number | undefined;
+  /** The first ticket of the purchase that it was bought in place of. */
+  readonly replaces?: number | undefined;
   /** Of a journey that was sold on several tickets, the number of the first one, which this one isn't. */
   readonly continues?: number;
+}
+
+/** A ticket that was given back, by the number of its transaction. */
+export interface TicketReturn {
+  readonly ticket: number;
+  readonly paid: number;
+  readonly refund: number;
+  /** The new ticket, in an exchange. */
+  readonly exchangedFor: number | null;
+  /** For the traveller. */
+  readonly reason: string;
+  /** When the money goes back. Until then somebody looks at it. */
+  readonly endsAt: number;
 }
 
 /** What a traveller has bought at once, by its first ticket. */
@@ -104,9 +117,6 @@ const bought: readonly TransactionState[] = ['paid', 'returning', 'refunded'];
 /** Of the time that places are held: so much more for a payment that has begun in time. */
 const extension = 1 / 3;
 
-/** What the operator keeps of a ticket that is returned without another one in its place. */
-const deduction = 0.1;
-
 /** The owner of what was sold at a ticket office and lies in no account. */
 const nobody = 0;
 
@@ -120,6 +130,7 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
   const transactions = new Map<number, Transaction>();
   const tickets = new Map<number, SoldTicket>();
   const payments = new Map<number, Payment>();
+  const returns: TicketReturn[] = [];
   const invoices: Invoice[] = [];
   const given = new Set<number>();
 
@@ -144,9 +155,10 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     return isWhole && found.every((transaction) => transaction.owner === owner) ? found : undefined;
   }
 
-  function heldUntil({ number, deadline }: Transaction): number {
+  function heldUntil({ purchase, deadline }: Transaction): number {
     const begun = [...payments.values()].filter((payment) => {
-      return payment.state !== 'ended' && payment.transactions.includes(number);
+      const isForIt = payment.transactions.some((one) => transactions.get(one)?.purchase === purchase);
+      return payment.state !== 'ended' && isForIt;
     });
     return Math.max(deadline, ...begun.map(({ openUntil }) => openUntil));
   }
@@ -158,13 +170,13 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     });
   }
 
-  function leave(transaction: Transaction, state: Exclude<TransactionState, 'reserved' | 'paid'>): void {
+  function leave(transaction: Transaction, state: 'cancelled' | 'lapsed' | 'returning'): void {
     transaction.state = state;
     for (const place of tickets.get(transaction.number)?.places ?? []) taken.delete(place);
   }
 
-  function move(payment: Payment, amount: number, by: Movement['by']): void {
-    payment.movements.push({ amount, at: currentTime(), by });
+  function move(payment: Payment, amount: number, by: Movement['by'], at = currentTime()): void {
+    payment.movements.push({ amount, at, by });
   }
 
   function add(transaction: Omit<Transaction, 'number' | 'state'>, number = nextNumber()): Transaction {
@@ -173,15 +185,40 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     return added;
   }
 
-  function changeTicket(purchase: number, change: Partial<Ticket>): void {
-    const sold = tickets.get(purchase);
-    if (sold) tickets.set(purchase, { ...sold, ticket: { ...sold.ticket, ...change } });
+  function changeSold(number: number, change: Partial<SoldTicket>): void {
+    const sold = tickets.get(number);
+    if (sold) tickets.set(number, { ...sold, ...change });
+  }
+
+  function changeTicket(number: number, change: Partial<Ticket>): void {
+    const sold = tickets.get(number);
+    if (sold) changeSold(number, { ticket: { ...sold.ticket, ...change } });
+  }
+
+  /** The first ticket of what was bought together, by the number of any of its tickets. */
+  function firstOf(number: number): number {
+    const owner = transactions.get(number)?.purchase ?? number;
+    return tickets.get(owner)?.continues ?? owner;
   }
 
   /** All tickets of a journey, by the number of any of them. */
   function journeyOf(number: number): readonly SoldTicket[] {
-    const first = tickets.get(number)?.continues ?? number;
-    return [...tickets].flatMap(([one, sold]) => (one === first || sold.continues === first ? sold : []));
+    const first = firstOf(number);
+    return [...tickets].flatMap(([one, sold]) => (firstOf(one) === first ? sold : []));
+  }
+
+  /** A ticket's own transaction, and those of what is only counted on it. */
+  function countedOn(number: number): readonly Transaction[] {
+    return [...transactions.values()].filter((part) => {
+      return part.number === number || (part.purchase === number && !part.isFee && !tickets.has(part.number));
+    });
+  }
+
+  function endReturn({ ticket, refund, reason, endsAt }: TicketReturn): void {
+    for (const part of countedOn(ticket)) part.state = 'refunded';
+    changeTicket(ticket, { zwrotData: timeText(endsAt), zwrotKwota: refund, zwrotOpis: reason });
+    const payment = [...payments.values()].find((one) => one.isSpent && one.transactions.includes(ticket));
+    if (payment && refund > 0) move(payment, -refund, 'return', endsAt);
   }
 
   /** Why these can't be paid, or not by themselves. */
@@ -189,13 +226,15 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     for (const { state } of wanted) if (state !== 'reserved') return state;
     const left = wanted
       .flatMap(({ purchase }) => partsOf(purchase, 'reserved'))
-      .some((part) => !part.isFee && !wanted.includes(part));
+      .some((part) => !part.isFee && part.price > 0 && !wanted.includes(part));
     return left ? 'incomplete' : undefined;
   }
 
   return {
     transactions: transactions as ReadonlyMap<number, Transaction>,
+    tickets: tickets as ReadonlyMap<number, SoldTicket>,
     payments: payments as ReadonlyMap<number, Payment>,
+    returns: returns as readonly TicketReturn[],
     invoices: invoices as readonly Invoice[],
     nextNumber,
 
@@ -215,6 +254,10 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
           move(payment, -payment.amount, 'lapse');
         }
       }
+      for (const begun of returns) {
+        const { state } = transactions.get(begun.ticket) ?? {};
+        if (state === 'returning' && begun.endsAt <= now) endReturn(begun);
+      }
     },
 
     /** Holds a ticket and its places for the traveller. */
@@ -232,30 +275,37 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       return add({ ...part, owner, purchase, deadline });
     },
 
-    changeTicket,
-
-    addGuideDogs: (purchase: number, guideDogs: readonly Ticket[]): void => {
-      const sold = tickets.get(purchase);
-      if (sold) tickets.set(purchase, { ...sold, guideDogs: [...sold.guideDogs, ...guideDogs] });
+    /** Adds a ticket for somebody who travels along. */
+    addTicketTo: ({ owner, purchase, deadline }: Transaction, ticket: Ticket): Transaction => {
+      const { transakcjaNr: number, ofertaNazwa: name, cena: price } = ticket;
+      tickets.set(number, { ticket, places: [] });
+      return add({ owner, purchase, isFee: false, name, price, deadline }, number);
     },
 
+    changeTicket,
+
     partsOf,
+
+    countedOn,
+
+    firstOf,
 
     journeyOf,
 
     /** Makes a ticket the next one of the journey that begins with another ticket. */
-    continueJourney: (first: number, next: number): void => {
-      const sold = tickets.get(next);
-      if (sold) tickets.set(next, { ...sold, continues: first });
-    },
+    continueJourney: (first: number, next: number): void => changeSold(next, { continues: first }),
+
+    /** When the places were held for a ticket. */
+    heldSince: ({ deadline }: Transaction): number => deadline - holdingTime,
 
     /** What the traveller has paid, whether or not it was returned since. */
     purchasesOf: (owner: number): readonly Purchase[] => {
-      return [...tickets].flatMap(([number, { ticket, continues }]) => {
+      return [...tickets].flatMap(([number, { ticket }]) => {
         const transaction = transactions.get(number);
         if (transaction?.owner !== owner || !bought.includes(transaction.state)) return [];
-        if (continues !== undefined) return [];
-        return { ticket, isReturned: journeyOf(number).every((one) => one.ticket.zwrotData !== '') };
+        if (firstOf(number) !== number) return [];
+        const travellers = journeyOf(number).filter((one) => !isForAnimal(one.ticket));
+        return { ticket, isReturned: travellers.every((one) => one.ticket.zwrotData !== '') };
       });
     },
 
@@ -273,14 +323,11 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
 
     /** A ticket by what is printed on it, and whose it is. */
     findTicket: (series: string, number: number) => {
-      for (const { ticket: main, guideDogs } of tickets.values()) {
-        const ticket = [main, ...guideDogs].find(
-          ({ biletSeria, biletNr }) => biletSeria === series && biletNr === number,
-        );
-        const transaction = transactions.get(main.transakcjaNr);
-        if (ticket && transaction) return { owner: transaction.owner, state: transaction.state, ticket };
-      }
-      return undefined;
+      const found = [...tickets.values()].find(({ ticket: { biletSeria, biletNr } }) => {
+        return biletSeria === series && biletNr === number;
+      });
+      const transaction = found && transactions.get(found.ticket.transakcjaNr);
+      return transaction && { owner: transaction.owner, state: transaction.state, ticket: found.ticket };
     },
 
     /** Gives up a ticket with all that belongs to it. */
@@ -354,7 +401,10 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
         if (payment?.state !== 'taken' || payment.isSpent || !isFor) return 'noMoney';
         payment.isSpent = true;
       }
-      for (const transaction of wanted) {
+      const free = wanted
+        .flatMap(({ purchase }) => partsOf(purchase, 'reserved'))
+        .filter(({ isFee, price }) => !isFee && price === 0);
+      for (const transaction of new Set([...wanted, ...free])) {
         transaction.state = 'paid';
         changeTicket(transaction.number, told);
       }
@@ -371,29 +421,13 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       return undefined;
     },
 
-    /** Takes a valid ticket back, and leaves the money for later. */
-    beginReturn: (number: number): void => {
-      for (const part of partsOf(number, 'paid')) if (!part.isFee) leave(part, 'returning');
-    },
-
-    /** Gives the price of a valid ticket back: all of it in an exchange, else less what the operator keeps. */
-    returnTicket: (owner: number, number: number, newNumber: number | null): number | RefusedSale => {
-      const ticket = ownOnes(owner, [number])?.find(({ purchase }) => purchase === number);
-      if (!ticket) return 'unknownTicket';
-      if (ticket.state !== 'paid') return ticket.state === 'reserved' ? 'notPaid' : ticket.state;
-      if (newNumber !== null) {
-        const [replacement] = ownOnes(owner, [newNumber]) ?? [];
-        if (!replacement || !tickets.get(newNumber)?.isExchange) return 'unknownTicket';
-        if (replacement.state !== 'paid') return 'notPaid';
-      }
-      const returned = partsOf(number, 'paid').filter(({ isFee }) => !isFee);
-      const price = returned.reduce((sum, part) => sum + part.price, 0);
-      const amount = newNumber === null ? Math.round(price * (1 - deduction)) : price;
-      for (const part of returned) leave(part, 'refunded');
-      changeTicket(number, { zwrotData: timeText(currentTime()), zwrotKwota: amount });
-      const payment = [...payments.values()].find((one) => one.isSpent && one.transactions.includes(number));
-      if (payment) move(payment, -amount, 'return');
-      return amount;
+    /** Takes a valid ticket back. Its places are free at once, and the money follows when the return ends. */
+    giveBack: (begun: TicketReturn): void => {
+      const { ticket, exchangedFor, endsAt } = begun;
+      for (const part of countedOn(ticket)) leave(part, 'returning');
+      returns.push(begun);
+      if (exchangedFor !== null) changeSold(exchangedFor, { replaces: firstOf(ticket) });
+      if (endsAt <= currentTime()) endReturn(begun);
     },
 
     invoiceOf: ({ biletSeria, biletNr }: Ticket): Invoice | undefined => {

@@ -5,6 +5,7 @@ import type {
   WygenerujBiletRequest,
   WygenerujBiletUniwersalnyRequest,
 } from '../../src/records/sale-requests/registration-requests';
+import type { ReturnTicketRequest } from '../../src/records/sale-requests/ticket-requests';
 import { createAccounts } from '../accounts/account.ts';
 import type { TakenPlaces } from '../availability/free-places.ts';
 import { invoiceDocuments, ticketDocuments } from '../documents/document-calls.ts';
@@ -120,6 +121,14 @@ export const confirmation = {
   platnoscData: '2027-01-06 13:02:00',
   platnoscSposobKod: 16,
 };
+
+/** Gives a ticket back, or exchanges it for a new one. */
+export function returnOf(
+  { transakcjaNr }: Pick<HeldTicket, 'transakcjaNr'>,
+  wymianaTransakcjaNr: number | null = null,
+): ReturnTicketRequest {
+  return { metoda: 'zwrocBilet', transakcjaNr, biletSeria: null, biletNr: null, wymianaTransakcjaNr };
+}
 
 /** For a person. The tickets follow in `elementy`. */
 export const invoice = {

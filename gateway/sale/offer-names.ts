@@ -3,7 +3,7 @@ import type { Language } from '../language.ts';
 type Names = Readonly<Record<Language, string>>;
 
 const luggage = {
-  dogs: { pl: 'Psy', en: 'Dogs', de: 'Hunde', uk: 'Собаки' },
+  dog: { pl: 'Pies', en: 'Dog', de: 'Hund', uk: 'Собака' },
   baggage: { pl: 'Bagaż', en: 'Luggage', de: 'Gepäck', uk: 'Багаж' },
   guideDog: { pl: 'Pies asystujący', en: 'Guide dog', de: 'Assistenzhund', uk: 'Собака-поводир' },
   co2: { pl: 'Kompensacja CO₂', en: 'CO₂ offset', de: 'CO₂-Ausgleich', uk: 'Компенсація CO₂' },

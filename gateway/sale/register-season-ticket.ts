@@ -27,7 +27,7 @@ export function registerSeasonTicket(
   const [traveller] = podrozni;
   const route = stacjaOdKod > 0 ? { stacjaOdKod, stacjaDoKod, kilometry } : undefined;
   const ticket = seasonTicket(books, { offer, validFrom, route, travelClass, traveller }, language);
-  books.hold(owner, { ticket, guideDogs: [], places: [], isExchange: false });
+  books.hold(owner, { ticket, places: [] });
   return { bledy: [], ...ticketAnswer(books, ticket) };
 }
 

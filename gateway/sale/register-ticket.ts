@@ -2,7 +2,7 @@ import type { Account } from '../accounts/account.ts';
 import type { TakenPlaces } from '../availability/free-places.ts';
 import type { Language } from '../language.ts';
 import { fullFare, supplement } from '../prices/fares.ts';
-import { exchangeRate, internationalPrices } from '../prices/international-prices.ts';
+import { exchangeRate, internationalPrices, refundShare } from '../prices/international-prices.ts';
 import { pricesFor, ridesOf } from '../prices/price-check.ts';
 import type { Traveller } from '../prices/price-question.ts';
 import { refused } from '../prices/refusals.ts';
@@ -15,6 +15,7 @@ import { luggagePrice, vatIn, vatRate } from './luggage-prices.ts';
 import { offerNames } from './offer-names.ts';
 import { type RefusedSale, refusedSale } from './refusals.ts';
 import type { QuestionAbroad, QuestionAtHome, SectionQuestion } from './registration-questions.ts';
+import { isAbroad, whyNotExchanged } from './return-terms.ts';
 import { placeKindOf, seatTravellers } from './seat-travellers.ts';
 import { emptyTicket, isSeasonTicket, type Ticket, type TicketSection, ticketKinds } from './ticket.ts';
 import { ticketAnswer } from './ticket-answer.ts';
@@ -39,7 +40,8 @@ export function registerAtHome(
   const { odcinki: sections, podrozni: travellers, wymianaTransakcjaNr: exchanged } = question;
   const isExchange = question.rodzajOperacji === 1;
   const isReservation = question.biletTyp === reservation;
-  if (isExchange && !canBeExchanged(books, owner, exchanged)) return refusedSale('unknownTicket');
+  const refusal = isExchange && whyNotReplaced(books, owner, exchanged ?? 0);
+  if (refusal) return refusedSale(refusal);
 
   const rides = ridesOf(sections);
   const party = travellers.map(({ kodZakupowyZnizki }) => ({ ...alone, kodZakupowyZnizki }));
@@ -89,7 +91,8 @@ export function registerAtHome(
     podrozni: travellers,
     komunikaty: told.notes,
   };
-  books.hold(owner, { ticket, guideDogs: [], places: seated.keys, isExchange });
+  const replaces = isExchange && exchanged !== null ? books.firstOf(exchanged) : undefined;
+  books.hold(owner, { ticket, places: seated.keys, replaces });
   return { bledy: [], ...ticketAnswer(books, ticket) };
 }
 
@@ -135,9 +138,9 @@ export function registerAbroad(
       ...traveller,
       wspolneMiejsce: party[index]?.wspolneMiejsce ?? 0,
     })),
-    komunikaty: notesOn(rides, language),
+    komunikaty: [line.zwrotInfo, ...notesOn(rides, language)].filter(Boolean),
   };
-  books.hold(owner, { ticket, guideDogs: [], places: seated.keys, isExchange: false });
+  books.hold(owner, { ticket, places: seated.keys, promisedRefund: refundShare(line.elastycznosc) });
   return { bledy: [], ...ticketAnswer(books, ticket) };
 }
 
@@ -157,8 +160,13 @@ function partyAbroad({ odcinki: [first], podrozni }: QuestionAbroad): readonly T
   }));
 }
 
-function canBeExchanged(books: Books, owner: number, number: number | null): boolean {
-  return number !== null && books.ownTicket(owner, number)?.transaction.state === 'paid';
+/** Why no other ticket at home can take the place of one. */
+function whyNotReplaced(books: Books, owner: number, number: number): RefusedSale | undefined {
+  const old = books.ownTicket(owner, number);
+  if (!old) return 'unknownTicket';
+  const { state } = old.transaction;
+  if (state !== 'paid') return state === 'reserved' ? 'notPaid' : state;
+  return isAbroad(old) ? 'notExchanged' : whyNotExchanged(old, currentTime());
 }
 
 /** The season ticket that a place is asked for, or why it isn't good for these trains. */

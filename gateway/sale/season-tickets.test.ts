@@ -137,7 +137,7 @@ test('a card from a ticket office has no code and isn’t printed, but gets plac
     biletZrodloKod: ticketSources.ticketOffice,
   };
   const { biletSeria, biletNr, transakcjaNr } = ticket;
-  books.hold(owner, { ticket, guideDogs: [], places: [], isExchange: false });
+  books.hold(owner, { ticket, places: [] });
   payAtOnce(books, transakcjaNr, 'Anna Nowak');
 
   const { bilety } = await ask({ metoda: 'pobierzBilet', transakcjaNr: null, biletSeria, biletNr });

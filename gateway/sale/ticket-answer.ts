@@ -1,22 +1,27 @@
 import { seriesOf } from '../documents/invoice-pdf.ts';
 import { codeText, controlCode, ticketCode } from '../documents/ticket-code.ts';
 import { additionalFees } from '../reference/additional-fees.ts';
+import { currentTime } from '../warsaw-time.ts';
 import type { Books, Transaction } from './books.ts';
+import { whyNotExchanged, whyNotReturned } from './return-terms.ts';
 import { hasCode, type Ticket } from './ticket.ts';
 import { timeText } from './time-text.ts';
 
 /** A ticket with what the books know of it: what is to be paid and until when, its invoice, and whether it was returned. */
 export function ticketAnswer(books: Books, ticket: Ticket) {
-  const parts = books.partsOf(ticket.transakcjaNr);
-  const main = parts.find(({ number }) => number === ticket.transakcjaNr);
+  const { transakcjaNr: number } = ticket;
+  const transaction = books.transactions.get(number);
+  const sold = books.tickets.get(number);
   const invoice = books.invoiceOf(ticket);
-  const isPaid = main?.state === 'paid';
+  const isPaid = transaction?.state === 'paid';
+  const now = currentTime();
   return {
     ...ticket,
-    transakcjeNr: parts.filter(({ isFee }) => !isFee).map(transactionAnswer),
-    czasNaOplacenie: timeText(main?.deadline ?? 0),
-    oplataDodatkowa: parts
-      .filter(({ isFee, state }) => isFee && state === 'paid')
+    transakcjeNr: books.countedOn(number).map(transactionAnswer),
+    czasNaOplacenie: timeText(transaction?.deadline ?? 0),
+    oplataDodatkowa: books
+      .partsOf(number, 'paid')
+      .filter(({ isFee }) => isFee)
       .map(({ price }) => ({ ...additionalFees.entries[0], kwota: price })),
     fakturaSeria: invoice?.series ?? '',
     fakturaNr: invoice?.number ?? '',
@@ -24,9 +29,9 @@ export function ticketAnswer(books: Books, ticket: Ticket) {
     fakturaKorektaNr: invoice && ticket.zwrotData ? invoice.number : '',
     kod2D: isPaid && hasCode(ticket) ? ticketCode(codeText(ticket)) : '',
     kodKontrolny: isPaid && hasCode(ticket) ? controlCode(codeText(ticket)) : '',
-    zwrotRozpoczety: main?.state === 'returning' ? 1 : 0,
-    czyMozliwyZwrot: isPaid ? 1 : 0,
-    czyMozliwaWymiana: isPaid ? 1 : 0,
+    zwrotRozpoczety: transaction?.state === 'returning' ? 1 : 0,
+    czyMozliwyZwrot: isPaid && sold && !whyNotReturned(sold, now) ? 1 : 0,
+    czyMozliwaWymiana: isPaid && sold && !whyNotExchanged(sold, now) ? 1 : 0,
   };
 }
 

@@ -16,7 +16,7 @@ function pass(minutes: number): void {
   vi.setSystemTime(Date.now() + minutes * 60_000);
 }
 
-const [reserved, paid, cancelled, refunded] = [1, 2, 3, 4];
+const [reserved, paid, cancelled] = [1, 2, 3];
 
 async function statusOf({ ask }: Sale, ...numbers: number[]): Promise<number[]> {
   const { statusy } = await ask({ metoda: 'pobierzStatusTransakcji', transakcjeNr: numbers, zrodlo: 1 });
@@ -33,10 +33,6 @@ function download({ transakcjaNr }: HeldTicket) {
 
 function giveBack(payment: PaidWith) {
   return { metoda: 'zwrocPlatnosc', ...payment, powod: 0 };
-}
-
-function returnFor(transakcjaNr: number, wymianaTransakcjaNr: number | null) {
-  return { metoda: 'zwrocBilet', transakcjaNr, biletSeria: null, biletNr: null, wymianaTransakcjaNr };
 }
 
 /** What moved for the payments, and why. */
@@ -62,29 +58,32 @@ test('a held ticket is paid with all that comes along, and can be downloaded', a
     kod: 1,
     kwota: 500,
   });
-  expect(luggage).toMatchObject({ piesCena: 3040, piesPtuKwota: 225, piesPtuProcent: 8, bagazCena: 1000 });
+  expect(luggage).toMatchObject({ piesCena: 3040, piesPtuKwota: 226, piesPtuProcent: 8, bagazCena: 1000 });
   expect(await sale.ask(download(held))).toMatchObject({ bledy: [{ drukuj: true }] });
 
   const payment = sale.takeMoney(held, luggage);
   expect(await sale.ask({ ...confirmation, ...payment })).toEqual({ bledy: [] });
-  expect(await statusOf(sale, ...payment.transakcjeNr)).toEqual([paid, paid, paid]);
+  expect(await statusOf(sale, ...payment.transakcjeNr)).toEqual([paid, paid, paid, paid]);
   expect(await statusOf(sale, fee.transakcjeNr[0].transakcjaNr, 5)).toEqual([reserved, 0]);
 
   const { bilety } = await sale.ask(download(held));
-  const whole = held.cena + 3040 + 1000;
+  const whole = held.cena + 1000;
   expect(bilety).toMatchObject([
     {
       biletNr: held.biletNr,
       cena: whole,
-      liczbaPsow: 2,
+      liczbaPsow: 0,
       liczbaBagazy: 3,
       liczbaRowerow: 1,
       podroznyNazwa: 'Anna Nowak',
     },
+    { biletRodzaj: 21, biletPodstawowyNr: held.biletNr, cena: 1520 },
+    { biletRodzaj: 21, biletPodstawowyNr: held.biletNr, cena: 1520 },
     { biletRodzaj: 22, biletPodstawowyNr: held.biletNr, cena: 0 },
   ]);
   const prices = bilety[0].transakcjeNr.map(({ cena }: { cena: number }) => cena);
   expect(prices.reduce((sum: number, price: number) => sum + price, 0)).toBe(whole);
+  expect(new Set(bilety.map(({ transakcjaNr }: HeldTicket) => transakcjaNr)).size).toBe(4);
 });
 
 test.each<[string, (sale: Sale) => Promise<{ bledy: [] }>, string]>([
@@ -147,15 +146,6 @@ test.each<[string, (sale: Sale) => Promise<{ bledy: [] }>, string]>([
     async ({ hold, askAsOther }) => askAsOther(cancel(await hold())),
     'no such',
   ],
-  [
-    'a ticket is not returned twice',
-    async ({ buy, ask }) => {
-      const { transakcjaNr } = await buy();
-      await ask(returnFor(transakcjaNr, null));
-      return ask(returnFor(transakcjaNr, null));
-    },
-    'already been returned',
-  ],
 ])('%s', async (_, act, reason) => {
   const sale = exampleSale();
   expect(sale.textOf(await act(sale))).toContain(reason);
@@ -212,20 +202,6 @@ test('money that no app asks for goes back by itself, once the app has had its t
     ['traveller', held.cena],
     ['lapse', -held.cena],
   ]);
-});
-
-test('in an exchange all of the price goes back, once the new ticket is paid', async () => {
-  const sale = exampleSale();
-  const old = await sale.buy();
-  const exchange = { ...toCracow(), rodzajOperacji: 1, wymianaTransakcjaNr: old.transakcjaNr } as const;
-  const held = await sale.hold(exchange);
-  const finish = returnFor(old.transakcjaNr, held.transakcjaNr);
-  expect(sale.textOf(await sale.ask(finish))).toContain('isn’t paid yet');
-
-  await sale.ask({ ...confirmation, ...sale.takeMoney(held) });
-  expect(await sale.ask(finish)).toEqual({ bledy: [], kwotaZwrotu: old.cena, zwrotRozpoczety: 1 });
-  expect(await statusOf(sale, old.transakcjaNr, held.transakcjaNr)).toEqual([refunded, paid]);
-  expect(sale.taken.size).toBe(1);
 });
 
 test('the payment operator takes the price of whole tickets, and nothing for those that are gone', async () => {

@@ -9,6 +9,7 @@ import { type RefusedSale, refusedSale } from './refusals.ts';
 import { registerSeasonTicket } from './register-season-ticket.ts';
 import { registerAbroad, registerAtHome } from './register-ticket.ts';
 import { questionAbroad, questionAtHome, seasonQuestion } from './registration-questions.ts';
+import { returnQuestion, returnSeasonTicket, returnTicket, seasonReturnQuestion } from './return-ticket.ts';
 import { type SaleCalls, saleCall } from './sale-calls.ts';
 import { ticketAnswer } from './ticket-answer.ts';
 import { timeText } from './time-text.ts';
@@ -46,19 +47,6 @@ const paymentQuestion = v.object({
 const ticketQuestion = v.union([
   v.object({ transakcjaNr: number, biletSeria: v.null(), biletNr: v.null() }),
   v.object({ transakcjaNr: v.null(), biletSeria: filled, biletNr: number }),
-]);
-
-/** A ticket without a transaction is named by its number, which is sent as a text. */
-const returnQuestion = v.intersect([
-  v.object({ wymianaTransakcjaNr: v.nullable(number) }),
-  v.union([
-    v.object({ transakcjaNr: number, biletSeria: v.null(), biletNr: v.null() }),
-    v.object({
-      transakcjaNr: v.literal(0),
-      biletSeria: filled,
-      biletNr: v.pipe(v.string(), v.digits(), v.transform(Number)),
-    }),
-  ]),
 ]);
 
 const statusCodes = { reserved: 1, paid: 2, returning: 2, cancelled: 3, lapsed: 3, refunded: 4 };
@@ -141,16 +129,22 @@ export function ticketCalls(books: Books, taken: TakenPlaces): SaleCalls<Account
         const { state } = sold.transaction;
         if (state === 'reserved') return refusedSale('notPaid');
         if (state === 'cancelled' || state === 'lapsed') return refusedSale(state);
-        const tickets = books.journeyOf(number).flatMap(({ ticket, guideDogs }) => [ticket, ...guideDogs]);
-        return { bledy: [], bilety: tickets.map((ticket) => ticketAnswer(books, ticket)) };
+        return {
+          bledy: [],
+          bilety: books.journeyOf(number).map(({ ticket }) => ticketAnswer(books, ticket)),
+        };
       }),
     ],
     [
       'zwrocBilet',
-      saleCall(returnQuestion, ({ wymianaTransakcjaNr, ...question }, _, { id }) => {
-        const amount = books.returnTicket(id, numberOf(books, question), wymianaTransakcjaNr);
-        if (typeof amount === 'string') return refusedSale(amount);
-        return { bledy: [], kwotaZwrotu: amount, zwrotRozpoczety: 1 };
+      saleCall(returnQuestion, (question, language, traveller) => {
+        return returnTicket(books, question, language, traveller);
+      }),
+    ],
+    [
+      'zwrocBiletOkresowy',
+      saleCall(seasonReturnQuestion, (question, language, traveller) => {
+        return returnSeasonTicket(books, question, language, traveller);
       }),
     ],
   ]);

@@ -5,7 +5,7 @@ export interface Ticket {
   readonly ofertaKod: number;
   readonly ofertaNazwa: string;
   readonly poziomCenowy: string;
-  /** Of the purchase; a guide dog's ticket has that of its owner's. */
+  /** Of this ticket alone, though others may have been bought with it. */
   readonly transakcjaNr: number;
   readonly biletSeria: string;
   readonly biletNr: number;
@@ -47,6 +47,8 @@ export interface Ticket {
   /** When it was returned, and what the traveller got for it. */
   readonly zwrotData: string;
   readonly zwrotKwota: number;
+  /** What was kept, or which ticket it was exchanged for. */
+  readonly zwrotOpis: string;
   /** 0 once the traveller has been changed on a ticket that allows it a single time. */
   readonly zmianaPasazeraMozliwa: 0 | 1;
   readonly podrozni: readonly TicketTraveller[];
@@ -98,6 +100,7 @@ export interface TicketPlace {
 /** What a ticket is. The reservations are places for a season ticket, and for the operator's card. */
 export const ticketKinds = {
   atHome: 1,
+  dog: 21,
   guideDog: 22,
   abroad: 24,
   reservation: 30,
@@ -107,6 +110,11 @@ export const ticketKinds = {
 
 export function isSeasonTicket({ biletRodzaj }: Ticket): boolean {
   return biletRodzaj === ticketKinds.season;
+}
+
+/** Whether it is for a dog, which travels with somebody else's ticket. */
+export function isForAnimal({ biletRodzaj }: Ticket): boolean {
+  return biletRodzaj === ticketKinds.dog || biletRodzaj === ticketKinds.guideDog;
 }
 
 /** Where a ticket was sold. */
@@ -154,6 +162,7 @@ export const emptyTicket: Ticket = {
   platnoscNr: 0,
   zwrotData: '',
   zwrotKwota: 0,
+  zwrotOpis: '',
   zmianaPasazeraMozliwa: 1,
   podrozni: [],
   odcinki: [],

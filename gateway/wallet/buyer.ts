@@ -5,6 +5,7 @@ import type { Language } from '../language.ts';
 import { addLuggage } from '../sale/add-luggage.ts';
 import { type Books, payAtOnce } from '../sale/books.ts';
 import { registerAbroad, registerAtHome } from '../sale/register-ticket.ts';
+import { returnTicket } from '../sale/return-ticket.ts';
 import { type SeasonTicketWish, seasonTicket } from '../sale/season-ticket.ts';
 import type { Ticket } from '../sale/ticket.ts';
 import { findRideOn, warsawTimeOf } from '../timetable/trains.ts';
@@ -117,12 +118,13 @@ export function createBuyer(books: Books, taken: TakenPlaces, traveller: Account
         traveller: withDiscount(discount),
       };
       const ticket = { ...seasonTicket(books, wish, language), ...differences };
-      books.hold(id, { ticket, guideDogs: [], places: [], isExchange: false });
+      books.hold(id, { ticket, places: [] });
       return pay(ticket.transakcjaNr);
     },
 
     giveBack: ({ transakcjaNr }: Ticket): void => {
-      books.returnTicket(id, transakcjaNr, null);
+      const question = { transakcjaNr, biletSeria: null, biletNr: null, wymianaTransakcjaNr: null };
+      returnTicket(books, question, language, traveller);
     },
 
     /** For the company of the traveller's account. */

@@ -65,6 +65,9 @@ export function buyUpcomingJourneys(books: Books, buyer: Buyer, today: Temporal.
 
   doneAt(inDays(-1).toPlainDateTime('12:00'), () => {
     giveBack(returned);
-    books.beginReturn(returning.transakcjaNr);
+    const { transakcjaNr: ticket, cena: paid } = returning;
+    const terms = { refund: 0, exchangedFor: null, reason: '' };
+    // Whoever looks at it never comes to an end.
+    books.giveBack({ ...terms, ticket, paid, endsAt: Number.POSITIVE_INFINITY });
   });
 }

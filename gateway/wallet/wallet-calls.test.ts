@@ -6,7 +6,7 @@ import type {
 } from '../../src/records/sale-requests/ticket-requests';
 import { operatorCard } from '../reference/season-tickets/season-tickets.ts';
 import { payAtOnce } from '../sale/books.ts';
-import { exampleSale, type HeldTicket, monthly, ride, toCracow } from '../sale/example-sale.ts';
+import { exampleSale, type HeldTicket, monthly, returnOf, ride, toCracow } from '../sale/example-sale.ts';
 import { seasonTicket } from '../sale/season-ticket.ts';
 import { ticketSources } from '../sale/ticket.ts';
 
@@ -95,7 +95,7 @@ test('a journey on two tickets is one purchase: it gets one name, and is returne
 
   const isReturned: number[] = [];
   for (const ticket of [first, next]) {
-    sale.books.returnTicket(sale.owner, ticket.transakcjaNr, null);
+    await sale.ask(returnOf(ticket));
     isReturned.push((await sale.ask(list)).identyfikatory[0].zwrocony);
   }
   expect(isReturned).toEqual([0, 1]);
@@ -175,7 +175,7 @@ test('only railway staff get another discount, and only one that their ticket kn
 test('nobody puts a name on a ticket that they haven’t paid, have returned, or that isn’t theirs', async () => {
   const sale = exampleSale();
   const [held, returned, bought] = [await sale.hold(), await sale.buy(), await sale.buy()];
-  sale.books.returnTicket(sale.owner, returned.transakcjaNr, null);
+  await sale.ask(returnOf(returned));
   expect(sale.textOf(await sale.ask(changed(held, 'Jan Nowak')))).toContain('isn’t paid');
   expect(sale.textOf(await sale.ask(changed(returned, 'Jan Nowak')))).toContain('already been returned');
   expect(sale.textOf(await sale.askAsOther(changed(bought, 'Jan Nowak')))).toContain('no such ticket');
@@ -192,7 +192,7 @@ test('a card from a ticket office leaves the account, and nothing else does', as
   } as const;
   const source = { biletSeria: 'KK', biletZrodloKod: ticketSources.ticketOffice };
   const ticket = { ...seasonTicket(books, wish, 'en'), ...source };
-  books.hold(owner, { ticket, guideDogs: [], places: [], isExchange: false });
+  books.hold(owner, { ticket, places: [] });
   payAtOnce(books, ticket.transakcjaNr, 'Anna Nowak');
   const bought = await sale.buy();
 

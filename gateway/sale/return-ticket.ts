@@ -1,0 +1,185 @@
+import * as v from 'valibot';
+import type { Account } from '../accounts/account.ts';
+import { seriesOf } from '../documents/invoice-pdf.ts';
+import { percentText } from '../documents/written.ts';
+import type { Language } from '../language.ts';
+import { currentTime } from '../warsaw-time.ts';
+import type { Books, SoldTicket, Transaction } from './books.ts';
+import { type RefusedSale, refusedSale } from './refusals.ts';
+import { isAbroad, refundPercent, unusedShare, whyNotExchanged, whyNotReturned } from './return-terms.ts';
+import { isSeasonTicket, type Ticket } from './ticket.ts';
+
+const number = v.pipe(v.number(), v.integer(), v.minValue(1));
+const none = v.null();
+
+/** A ticket without a transaction is named by its number, which is sent as a text. */
+export const returnQuestion = v.intersect([
+  v.object({ wymianaTransakcjaNr: v.nullable(number) }),
+  v.union([
+    v.object({ transakcjaNr: number, biletSeria: none, biletNr: none }),
+    v.object({
+      transakcjaNr: v.literal(0),
+      biletSeria: v.pipe(v.string(), v.nonEmpty()),
+      biletNr: v.pipe(v.string(), v.digits(), v.transform(Number)),
+    }),
+  ]),
+]);
+
+export const seasonReturnQuestion = v.object({
+  transakcjaNr: number,
+  biletSeria: none,
+  biletNr: none,
+  wymianaTransakcjaNr: none,
+});
+
+/** Larger refunds are looked at for a minute, in grosze and milliseconds. */
+const lookedAt = { above: 30_000, time: 60_000 };
+
+type OwnTicket = SoldTicket & { readonly transaction: Transaction };
+
+/** Takes a single ticket back: without a deduction where a new one takes its place. */
+export function returnTicket(
+  books: Books,
+  { transakcjaNr, biletSeria, biletNr, wymianaTransakcjaNr }: v.InferOutput<typeof returnQuestion>,
+  language: Language,
+  { id: owner }: Account,
+) {
+  const named = transakcjaNr || books.findTicket(biletSeria ?? '', biletNr ?? 0)?.ticket.transakcjaNr;
+  const sold = validTicket(books, owner, named ?? 0);
+  if (typeof sold === 'string') return refusedSale(sold);
+  if (isSeasonTicket(sold.ticket)) return refusedSale('otherReturn');
+  const replacement = wymianaTransakcjaNr === null ? undefined : books.ownTicket(owner, wymianaTransakcjaNr);
+  if (wymianaTransakcjaNr !== null && !replacement) return refusedSale('unknownTicket');
+  const refusal = replacement
+    ? whyNotReplacedBy(books, sold, replacement)
+    : whyNotReturned(sold, currentTime());
+  if (refusal) return refusedSale(refusal);
+
+  const { percent, refund } = giveBack(books, sold, language, replacement);
+  const [series, correction] = correctionOf(books, sold.ticket);
+  return {
+    bledy: [],
+    kwotaZwrotu: refund,
+    procentZwrotu: percent,
+    zwrotRozpoczety: books.transactions.get(sold.transaction.number)?.state === 'returning' ? 1 : 0,
+    fakturaKorektaSeria: series,
+    fakturaKorektaNr: correction,
+    notaKorygujacaSeria: '',
+    notaKorygujacaNr: '',
+  };
+}
+
+/** Takes a season ticket back, with the places on coming trains that were bought for it. */
+export function returnSeasonTicket(
+  books: Books,
+  { transakcjaNr }: v.InferOutput<typeof seasonReturnQuestion>,
+  language: Language,
+  { id: owner }: Account,
+) {
+  const season = validTicket(books, owner, transakcjaNr);
+  if (typeof season === 'string') return refusedSale(season);
+  if (!isSeasonTicket(season.ticket)) return refusedSale('otherReturn');
+  const refusal = whyNotReturned(season, currentTime());
+  if (refusal) return refusedSale(refusal);
+
+  const { percent, refund } = giveBack(books, season, language);
+  const places = placesFor(books, owner, season.ticket);
+  const results = places.map((place) => {
+    const returned = giveBack(books, place, language);
+    const [fakturaKorektaSeria, fakturaKorektaNr] = correctionOf(books, place.ticket);
+    return {
+      procentZwrotu: returned.percent,
+      kwotaZwrotu: returned.refund,
+      fakturaKorektaSeria,
+      fakturaKorektaNr,
+      notaKorygujacaSeria: '',
+      notaKorygujacaNr: '',
+    };
+  });
+  const [series, correction] = correctionOf(books, season.ticket);
+  return {
+    bledy: [],
+    kwotaZwrotuOkres: refund,
+    procentZwrotuOkres: percent,
+    fakturaKorektaSeriaOkres: series,
+    fakturaKorektaNrOkres: correction,
+    notaKorygujacaSeriaOkres: '',
+    notaKorygujacaNrOkres: '',
+    odplatneRezerwacjeInne: 0,
+    zwrotyZad: places.map(({ ticket: place }) => ({
+      metoda: 'zwrocBilet',
+      transakcjaNr: place.transakcjaNr,
+      biletSeria: place.biletSeria,
+      biletNr: place.biletNr,
+    })),
+    zwrotyOdp: results,
+    anulowaneRezerwacjeZad: [],
+    anulowaneRezerwacjeOdp: [],
+  };
+}
+
+function validTicket(books: Books, owner: number, number: number): OwnTicket | RefusedSale {
+  const sold = books.ownTicket(owner, number);
+  if (!sold) return 'unknownTicket';
+  const { state } = sold.transaction;
+  if (state === 'paid') return sold;
+  return state === 'reserved' ? 'notPaid' : state;
+}
+
+/**
+ * Why a new ticket doesn't take the place of an old one. Abroad only the return tells that it was bought for that. What counts is
+ * when it was registered, however late the return comes.
+ */
+function whyNotReplacedBy(books: Books, old: OwnTicket, replacement: OwnTicket): RefusedSale | undefined {
+  const { state } = replacement.transaction;
+  if (state === 'reserved') return 'notPaid';
+  const purchase = books.firstOf(old.transaction.number);
+  const since = books.heldSince(replacement.transaction);
+  const isFree = replacement.replaces === undefined && isAbroad(replacement) && isAbroad(old);
+  const isOther = books.firstOf(replacement.transaction.number) !== purchase;
+  const isLater = since >= books.heldSince(old.transaction);
+  const isForIt = isFree ? isOther && isLater : replacement.replaces === purchase;
+  return state === 'paid' && isForIt ? whyNotExchanged(old, since) : 'notExchanged';
+}
+
+function giveBack(books: Books, old: OwnTicket, language: Language, replacement?: OwnTicket) {
+  const now = currentTime();
+  const { number: ticket } = old.transaction;
+  const paid = books.countedOn(ticket).reduce((sum, { price }) => sum + price, 0);
+  const percent = replacement ? 100 : refundPercent(old, now);
+  const refund = Math.round((paid * unusedShare(old.ticket, now) * percent) / 100);
+  const isLookedAt = refund > lookedAt.above && !isSeasonTicket(old.ticket);
+  const reason = replacement
+    ? `${reasons[language].exchange} ${replacement.ticket.biletSeria} ${replacement.ticket.biletNr}`
+    : `${reasons[language].deduction}: ${percentText(100 - percent, language)}`;
+  const exchangedFor = replacement?.transaction.number ?? null;
+  const endsAt = isLookedAt ? now + lookedAt.time : now;
+  books.giveBack({ ticket, paid, refund, exchangedFor, reason, endsAt });
+  return { percent, refund };
+}
+
+/** What is told of a returned ticket. */
+const reasons: Readonly<Record<Language, { exchange: string; deduction: string }>> = {
+  pl: { exchange: 'Wymieniony na bilet', deduction: 'Potrącenie' },
+  en: { exchange: 'Exchanged for ticket', deduction: 'Refund fee' },
+  de: { exchange: 'Umgebucht auf Ticket', deduction: 'Stornogebühr' },
+  uk: { exchange: 'Обміняно на квиток', deduction: 'Утримана сума' },
+};
+
+/** The places for a season ticket, on trains that can still be left out. */
+function placesFor(books: Books, owner: number, { biletSeria, biletNr }: Ticket): readonly OwnTicket[] {
+  return books
+    .purchasesOf(owner)
+    .filter(
+      ({ ticket }) => ticket.biletPodstawowySeria === biletSeria && ticket.biletPodstawowyNr === biletNr,
+    )
+    .flatMap(({ ticket }) => books.journeyOf(ticket.transakcjaNr))
+    .flatMap(({ ticket }) => books.ownTicket(owner, ticket.transakcjaNr) ?? [])
+    .filter((place) => place.transaction.state === 'paid' && !whyNotReturned(place, currentTime()));
+}
+
+/** Series and number of what puts the invoice of a returned ticket right. */
+function correctionOf(books: Books, ticket: Ticket): readonly [series: string, number: string] {
+  const invoice = books.invoiceOf(ticket);
+  return invoice ? [seriesOf.correction, invoice.number] : ['', ''];
+}
