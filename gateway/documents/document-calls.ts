@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { Account } from '../accounts/account.ts';
-import type { Books, Invoice } from '../sale/books.ts';
+import { type Books, type Invoice, whyNotValid } from '../sale/books.ts';
 import { refusedSale } from '../sale/refusals.ts';
 import { type SaleCalls, saleCall } from '../sale/sale-calls.ts';
 import { hasCode } from '../sale/ticket.ts';
@@ -24,7 +24,8 @@ export function ticketDocuments(books: Books): SaleCalls<Account> {
       saleCall(ticketQuestion, ({ biletSeria, biletNr, biletJezyk }, _, { id }: Account) => {
         const sold = books.findTicket(biletSeria, biletNr);
         if (sold?.owner !== id) return refusedSale('unknownTicket');
-        if (sold.state !== 'paid') return refusedSale(sold.state === 'reserved' ? 'notPaid' : sold.state);
+        const refusal = whyNotValid(sold.state);
+        if (refusal) return refusedSale(refusal);
         if (!hasCode(sold.ticket)) return refusedSale('notPrinted');
         return { bledy: [], obrazPDF: [...ticketPdf(sold.ticket, biletJezyk)] };
       }),

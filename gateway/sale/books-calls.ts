@@ -8,7 +8,12 @@ export function booksCalls(books: Books, accounts: readonly Account[]) {
   return new Hono()
     .get('/', (c) => c.html(booksPage(books, accounts)))
     .get('/json', (c) => {
-      const { transactions, payments, invoices } = books;
-      return c.json({ transactions: [...transactions.values()], payments: [...payments.values()], invoices });
+      const { transactions, payments, returns, invoices } = books;
+      return c.json({
+        transactions: [...transactions.values()],
+        payments: [...payments.values()],
+        returns,
+        invoices,
+      });
     });
 }

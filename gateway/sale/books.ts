@@ -450,6 +450,12 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
   };
 }
 
+/** Why nobody can travel with what is in this state, or change it. */
+export function whyNotValid(state: TransactionState): RefusedSale | undefined {
+  if (state === 'paid') return undefined;
+  return state === 'reserved' ? 'notPaid' : state;
+}
+
 /** Pays a held ticket with all that was added to it, in one step: for travellers who have bought it before. */
 export function payAtOnce(books: Books, ticket: number, podroznyNazwa: string): void {
   const parts = books.partsOf(ticket, 'reserved').filter(({ isFee }) => !isFee);

@@ -10,7 +10,7 @@ import { notesOn } from '../prices/train-notes.ts';
 import { operatorCard } from '../reference/season-tickets/season-tickets.ts';
 import type { Ride } from '../timetable/trains.ts';
 import { currentTime, dateTimeText, warsawNow } from '../warsaw-time.ts';
-import type { Books } from './books.ts';
+import { type Books, whyNotValid } from './books.ts';
 import { luggagePrice, vatIn, vatRate } from './luggage-prices.ts';
 import { offerNames } from './offer-names.ts';
 import { type RefusedSale, refusedSale } from './refusals.ts';
@@ -164,9 +164,8 @@ function partyAbroad({ odcinki: [first], podrozni }: QuestionAbroad): readonly T
 function whyNotReplaced(books: Books, owner: number, number: number): RefusedSale | undefined {
   const old = books.ownTicket(owner, number);
   if (!old) return 'unknownTicket';
-  const { state } = old.transaction;
-  if (state !== 'paid') return state === 'reserved' ? 'notPaid' : state;
-  return isAbroad(old) ? 'notExchanged' : whyNotExchanged(old, currentTime());
+  const refusal = whyNotValid(old.transaction.state) ?? whyNotExchanged(old, currentTime());
+  return refusal ?? (isAbroad(old) ? 'notExchanged' : undefined);
 }
 
 /** The season ticket that a place is asked for, or why it isn't good for these trains. */
@@ -178,7 +177,8 @@ function findSeasonTicket(
 ): Ticket | RefusedSale {
   const found = books.findTicket(biletPodstawowySeria, biletPodstawowyNr);
   if (found?.owner !== owner || !isSeasonTicket(found.ticket)) return 'unknownTicket';
-  if (found.state !== 'paid') return found.state === 'reserved' ? 'notPaid' : found.state;
+  const refusal = whyNotValid(found.state);
+  if (refusal) return refusal;
   const { waznoscBiletuOd: from, waznoscBiletuDo: to } = found.ticket;
   const days = rides.map((ride) => timeText(ride.from.departure));
   return days.every((day) => from <= day && day <= to) ? found.ticket : 'notValidThen';

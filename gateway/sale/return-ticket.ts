@@ -4,7 +4,7 @@ import { seriesOf } from '../documents/invoice-pdf.ts';
 import { percentText } from '../documents/written.ts';
 import type { Language } from '../language.ts';
 import { currentTime } from '../warsaw-time.ts';
-import type { Books, SoldTicket, Transaction } from './books.ts';
+import { type Books, type SoldTicket, type Transaction, whyNotValid } from './books.ts';
 import { type RefusedSale, refusedSale } from './refusals.ts';
 import { isAbroad, refundPercent, unusedShare, whyNotExchanged, whyNotReturned } from './return-terms.ts';
 import { isSeasonTicket, type Ticket } from './ticket.ts';
@@ -121,9 +121,7 @@ export function returnSeasonTicket(
 function validTicket(books: Books, owner: number, number: number): OwnTicket | RefusedSale {
   const sold = books.ownTicket(owner, number);
   if (!sold) return 'unknownTicket';
-  const { state } = sold.transaction;
-  if (state === 'paid') return sold;
-  return state === 'reserved' ? 'notPaid' : state;
+  return whyNotValid(sold.transaction.state) ?? sold;
 }
 
 /**

@@ -1,6 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { booksCalls } from './books-calls.ts';
-import { confirmation, exampleSale, type HeldTicket, type PaidWith, toCracow } from './example-sale.ts';
+import {
+  confirmation,
+  exampleSale,
+  type HeldTicket,
+  type PaidWith,
+  returnOf,
+  toCracow,
+} from './example-sale.ts';
 
 type Sale = ReturnType<typeof exampleSale>;
 
@@ -234,11 +241,15 @@ test('nobody gets somebody else’s ticket', async () => {
 
 test('the books can be read by people and by tests', async () => {
   const sale = exampleSale();
-  const { transakcjaNr } = await sale.buy();
+  const { transakcjaNr, cena: paid } = await sale.buy();
   const opened = booksCalls(sale.books, []);
-  expect(await (await opened.request('/')).text()).toContain(`${transakcjaNr}: paid`);
+  const page = async () => (await opened.request('/')).text();
+  expect(await page()).toContain(`${transakcjaNr}: paid`);
+  await sale.ask(returnOf({ transakcjaNr }));
+  expect(await page()).toMatch(/\d\szł deducted/);
   expect(await (await opened.request('/json')).json()).toMatchObject({
-    transactions: [{ number: transakcjaNr, state: 'paid' }],
-    payments: [{ transactions: [transakcjaNr], movements: [{ by: 'traveller' }] }],
+    transactions: [{ number: transakcjaNr, state: 'refunded' }],
+    payments: [{ transactions: [transakcjaNr], movements: [{ by: 'traveller' }, { by: 'return' }] }],
+    returns: [{ ticket: transakcjaNr, paid, exchangedFor: null }],
   });
 });

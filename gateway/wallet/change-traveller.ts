@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import type { Account } from '../accounts/account.ts';
 import { purchaseCode } from '../reference/reductions/reduction.ts';
 import { seasonTickets } from '../reference/season-tickets/season-tickets.ts';
-import type { Books } from '../sale/books.ts';
+import { type Books, whyNotValid } from '../sale/books.ts';
 import { refusedSale } from '../sale/refusals.ts';
 import { isSeasonTicket, type Ticket } from '../sale/ticket.ts';
 
@@ -29,9 +29,8 @@ export function changeTraveller(books: Books, change: TravellerChange, { id: own
   const sold = books.ownTicket(owner, transakcjaNr);
   if (!sold) return refusedSale('unknownTicket');
   const { transaction, ticket } = sold;
-  if (transaction.state !== 'paid') {
-    return refusedSale(transaction.state === 'reserved' ? 'notPaid' : transaction.state);
-  }
+  const refusal = whyNotValid(transaction.state);
+  if (refusal) return refusedSale(refusal);
   if (znizkaKod !== null && !discountsFor(ticket).includes(znizkaKod)) return refusedSale('otherDiscount');
   if (podroznyNazwa !== null && ticket.zmianaPasazeraMozliwa === 0) return refusedSale('nameChanged');
 

@@ -23,7 +23,8 @@ export function buySeasonTickets({ buy, buySeasonTicket }: Buyer, today: Tempora
     });
   };
 
-  const since = steadyDay(20, today.subtract({ days: 2 }));
+  // It can be given back for a week.
+  const since = steadyDay(5, today.subtract({ days: 2 }));
   const lastMonth = since.subtract({ months: 1 });
   buyMonthly(lastMonth.subtract({ days: 1 }), lastMonth);
   const valid = buyMonthly(since.subtract({ days: 1 }), since);

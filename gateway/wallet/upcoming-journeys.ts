@@ -12,7 +12,7 @@ const [placeForBicycle, bedroomForTwo] = [24, 102];
 const [adult, student, child] = [1010, 1370, 1770];
 
 /** Of prices abroad: the offer, how flexible it is, the kind of place and the class. */
-const terms = { bothWays: '1-1-1-2', byDay: '2-1-1-2', inCouchette: '3-1-2-2', saver: '4-3-1-2' };
+const terms = { bothWays: '1-1-1-2', byDay: '2-1-1-2', inCouchette: '3-2-2-2', saver: '4-3-1-2' };
 
 /** Somebody has a ticket of each kind for the next weeks, and is giving two back. */
 export function buyUpcomingJourneys(books: Books, buyer: Buyer, today: Temporal.PlainDate): void {
@@ -66,8 +66,8 @@ export function buyUpcomingJourneys(books: Books, buyer: Buyer, today: Temporal.
   doneAt(inDays(-1).toPlainDateTime('12:00'), () => {
     giveBack(returned);
     const { transakcjaNr: ticket, cena: paid } = returning;
-    const terms = { refund: 0, exchangedFor: null, reason: '' };
     // Whoever looks at it never comes to an end.
-    books.giveBack({ ...terms, ticket, paid, endsAt: Number.POSITIVE_INFINITY });
+    const endsAt = Number.POSITIVE_INFINITY;
+    books.giveBack({ ticket, paid, refund: paid, exchangedFor: null, reason: '', endsAt });
   });
 }
