@@ -1,9 +1,8 @@
-import * as v from 'valibot';
-import { postSale } from '#core/gateway/sale-api';
 import { isGivenBack } from '#records/tickets/ticket';
 import { purchaseKey } from '#records/tickets/ticket-group';
 import { fetchPurchase } from '#wallet/update/fetch-purchase';
 import type { ExchangedTicket, PurchaseOrder } from '../purchase/purchase-state';
+import { returnTicket } from '../returns/return-ticket';
 
 export interface RefusedReturn {
   readonly ticket: ExchangedTicket;
@@ -23,7 +22,7 @@ export async function finishExchange({
   const refused: RefusedReturn[] = [];
   for (const ticket of exchanged) {
     try {
-      if (!(await wasGivenBack(ticket))) await giveBack(ticket, newPurchase);
+      if (!(await wasGivenBack(ticket))) await returnTicket(ticket, newPurchase);
     } catch (reason) {
       refused.push({ ticket, reason });
     }
@@ -36,22 +35,5 @@ async function wasGivenBack(ticket: ExchangedTicket): Promise<boolean> {
   const tickets = await fetchPurchase(ticket);
   return tickets.some(
     (now) => (ticket.transactionNo !== 0 || purchaseKey(now) === purchaseKey(ticket)) && isGivenBack(now),
-  );
-}
-
-async function giveBack(
-  { transactionNo, ticketSeries, ticketNo }: ExchangedTicket,
-  newPurchase: number,
-): Promise<void> {
-  const hasTransaction = transactionNo !== 0;
-  await postSale(
-    {
-      metoda: 'zwrocBilet',
-      transakcjaNr: transactionNo,
-      biletSeria: hasTransaction ? null : ticketSeries,
-      biletNr: hasTransaction ? null : String(ticketNo),
-      wymianaTransakcjaNr: newPurchase,
-    },
-    v.object({}),
   );
 }
