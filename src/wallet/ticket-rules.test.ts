@@ -26,6 +26,7 @@ const season = {
   waznoscBiletuDo: '2026-03-09 23:59:59',
 };
 const returned = { zwrotData: '2026-02-01 00:00:00' };
+const returning = { zwrotRozpoczety: 1 };
 const invoiced = { fakturaSeria: 'FV', fakturaNr: '1' };
 
 const ticket = (answer: object) => v.parse(registeredTicket, answer);
@@ -45,11 +46,12 @@ test.each<[string, boolean, object, string]>([
   ['five minutes before it departs', true, domestic, inTime],
   ['not later', false, domestic, late],
   ['not twice', false, { ...domestic, ...returned }, inTime],
-  ['not while a return is under way', false, { ...domestic, zwrotRozpoczety: 1 }, inTime],
+  ['not while a return is under way', false, { ...domestic, ...returning }, inTime],
   ['not when sold elsewhere', false, { ...domestic, biletSeria: 'WE' }, inTime],
   ['not without a departure', false, { ...domestic, odcinki: [] }, inTime],
   ['with a dog', true, dog, inTime],
   ['not with a dog that is too late', false, dog, late],
+  ['not with a dog whose return is under way', false, { ...dog, ...returning }, inTime],
   ['abroad', true, abroad, inTime],
   ['not abroad when the service forbids it', false, { ...abroad, czyMozliwyZwrot: 0 }, inTime],
   ['not abroad with the offer that is final', false, { ...abroad, ofertaKod: 4, czyMozliwyZwrot: 1 }, inTime],
@@ -90,6 +92,7 @@ test.each<[string, boolean, Partial<ReturnTerm>, object, string]>([
     '2026-02-10',
   ],
   ['not twice', false, {}, returned, '2026-02-10 00:00:00'],
+  ['not while a return is under way', false, {}, returning, '2026-02-10 00:00:00'],
 ])('a season ticket can be returned %s', (_case, expected, terms, differences, time) => {
   const other = { ...term, isRefundable: false };
   const answer = ticket({ ...season, ...differences });

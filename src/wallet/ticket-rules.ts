@@ -1,7 +1,7 @@
 import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '#core/time/warsaw-time';
 import { isForRailwayStaff } from '#records/offers/offer-codes';
 import type { ReturnTerm } from '#records/offers/season-offer';
-import { isGivenBack, isOutsideAppSeries, isReturned, type Ticket } from '#records/tickets/ticket';
+import { isGivenBack, isOutsideAppSeries, type Ticket } from '#records/tickets/ticket';
 import { familyOf, isOnCard } from '#records/tickets/ticket-variant';
 
 /** When the journey begins or, of a season ticket, when it becomes valid. */
@@ -48,13 +48,21 @@ export function hasInvoices(ticket: Ticket): boolean {
 
 /** Whether a ticket can be returned. For a season ticket the terms of its offer decide. */
 export function canReturn(ticket: Ticket, terms: readonly ReturnTerm[] = [], at = now()): boolean {
-  if (isReturned(ticket)) return false;
+  if (isGivenBack(ticket)) return false;
   if (ticket.variant === 'season') {
-    return !isOutsideAppSeries(ticket) && terms.some((term) => admitsReturn(term, ticket, at));
+    return !isOutsideAppSeries(ticket) && returnTermOf(ticket, terms, at) !== undefined;
   }
   if (!isStartFarEnough(ticket, at)) return false;
-  if (familyOf(ticket) === 'additional') return true;
-  return !isOutsideAppSeries(ticket) && !ticket.refundStarted && (ticket.canReturn ?? true);
+  return familyOf(ticket) === 'additional' || (!isOutsideAppSeries(ticket) && (ticket.canReturn ?? true));
+}
+
+/** The term by which a season ticket can be returned at that time. */
+export function returnTermOf(
+  ticket: Ticket,
+  terms: readonly ReturnTerm[],
+  at: VxcDateTime,
+): ReturnTerm | undefined {
+  return terms.find((term) => admitsReturn(term, ticket, at));
 }
 
 const minutesOfDay = 24 * 60;
@@ -71,7 +79,7 @@ function admitsReturn(term: ReturnTerm, { validFrom, wasControlled }: Ticket, at
 
 /** The name on a ticket for railway staff can be changed as long as it is valid. */
 export function canChangePassengerName(ticket: Ticket, at = now()): boolean {
-  if (isReturned(ticket) || isOutsideAppSeries(ticket)) return false;
+  if (isGivenBack(ticket) || isOutsideAppSeries(ticket)) return false;
   if (ticket.variant === 'season' && isForRailwayStaff(ticket.offerCode)) {
     return ticket.validTo !== undefined && !isBefore(ticket.validTo, at);
   }

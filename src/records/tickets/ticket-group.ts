@@ -19,6 +19,11 @@ export interface TicketGroup {
 export const ticketChanges = ['name', 'return', 'exchange'] as const;
 export type TicketChange = (typeof ticketChanges)[number];
 
+/** Whether its tickets are being returned or exchanged, as far as the app knows: until that has ended, neither is begun again. */
+export function isBound({ outdated }: Pick<TicketGroup, 'outdated'>): boolean {
+  return outdated === 'return' || outdated === 'exchange';
+}
+
 /** What a purchase is known by: the numbers of its first ticket. */
 export interface PurchaseNumbers {
   readonly transactionNo: number;

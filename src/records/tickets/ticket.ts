@@ -78,6 +78,9 @@ export function isGivenBack(ticket: Ticket): boolean {
   return isReturned(ticket) || ticket.refundStarted;
 }
 
+/** In percent: what is kept of the price when a ticket at home is returned. The offers of season tickets have their own. */
+export const usualRefundFee = 15;
+
 /** A ticket in an answer of the sale service, which tells more than is of use once it is paid. */
 export interface RegisteredTicket extends Ticket {
   readonly transactions: readonly TicketTransaction[];

@@ -7,6 +7,7 @@ import { TicketActions } from '../actions/ticket-actions';
 import { openTicket } from '../open-ticket';
 import { isAddedCard } from '../ticket-rules';
 import { AdditionalTickets } from './additional/additional-tickets';
+import { ChangeRemark } from './change-remark';
 import { TicketCode } from './code/ticket-code';
 import { TicketDetails } from './details/ticket-details';
 import { RenewalRemark } from './renewal-remark';
@@ -34,7 +35,7 @@ export function TicketView({ ticket, group, failure, isGuest = false, onHideCode
     <div className={styles.ticket}>
       <TicketCode ticket={ticket} group={group} onHide={onHideCode} />
       {isAddedCard(ticket) && <MessageBox level="information" text={t('notATicketWarning')} />}
-      {group.outdated && <MessageBox level="warning" text={t('ticketOutdated')} />}
+      <ChangeRemark group={group} />
       <div className={styles.content} data-pale={isGivenBack(ticket)}>
         {isSeason ? (
           <>

@@ -22,14 +22,18 @@ export async function changePurchase<Answer>(
   purchase: PurchaseNumbers,
   change: TicketChange,
   send: () => Promise<Answer>,
+  /** What else the call changes. */
+  others: readonly PurchaseNumbers[] = [],
 ): Promise<Answer> {
-  await markOutdated(session().userId, purchase, change);
-  const trustAnswers = distrustAnswers(purchase);
+  const { userId } = session();
+  const purchases = [purchase, ...others];
+  await Promise.all(purchases.map((changed) => markOutdated(userId, changed, change)));
+  const trustAnswers = purchases.map(distrustAnswers);
   try {
     return await send();
   } finally {
-    trustAnswers();
-    await renewPurchase(purchase).catch(() => void renewOutdated());
+    for (const trust of trustAnswers) trust();
+    await Promise.all(purchases.map(renewPurchase)).catch(() => void renewOutdated());
   }
 }
 

@@ -16,6 +16,7 @@ import {
 import { isIncluded } from '#records/tickets/ticket-variant';
 import type { AdditionalTicket } from '#travel/travel';
 import { TicketActions } from '../../actions/ticket-actions';
+import { ChangeRemark } from '../change-remark';
 import { TicketCode } from '../code/ticket-code';
 import { Payment } from '../details/payment';
 import { useShownPurchase } from '../shown-purchase';
@@ -84,6 +85,7 @@ function TicketPage({ ticket, group }: { ticket: Ticket; group: TicketGroup }) {
   return (
     <div className={ticketStyles.ticket}>
       <TicketCode ticket={ticket} group={group} />
+      <ChangeRemark group={group} />
       <div className={ticketStyles.content} data-pale={isGivenBack(ticket)}>
         <TicketTrains ticket={ticket.sections.length > 0 ? ticket : owner} />
         <Payment group={{ ...group, tickets: [paid] }} />

@@ -1,0 +1,37 @@
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import type { ReturnTerm } from '#records/offers/season-offer';
+import { type Ticket, usualRefundFee } from '#records/tickets/ticket';
+import { isIncluded, isInternational } from '#records/tickets/ticket-variant';
+import { paidAmount } from '#wallet/price-texts';
+import { returnTermOf, seasonValidity } from '#wallet/ticket-rules';
+
+/** What a traveller loses when they give a ticket back. */
+export type Deduction =
+  /** In percent of the price, or of the days that are left of a season ticket. */
+  | { readonly kind: 'ofPrice' | 'ofDaysLeft'; readonly percent: number }
+  /** Only the service knows. */
+  | { readonly kind: 'byFare' };
+
+export function deductionOf(ticket: Ticket, terms: readonly ReturnTerm[], at: VxcDateTime): Deduction {
+  if (isInternational(ticket)) return { kind: 'byFare' };
+  if (ticket.variant !== 'season') return { kind: 'ofPrice', percent: usualRefundFee };
+  const percent = returnTermOf(ticket, terms, at)?.refundFee;
+  if (percent === undefined) return { kind: 'byFare' };
+  return { kind: seasonValidity(ticket, at) === 'now' ? 'ofDaysLeft' : 'ofPrice', percent };
+}
+
+/** A ticket and what is only counted on it, which follows it in its purchase. */
+export function withCounted(ticket: Ticket, bought: readonly Ticket[]): readonly Ticket[] {
+  const following = bought.slice(bought.indexOf(ticket) + 1);
+  const next = following.findIndex((other) => !isIncluded(other));
+  return [ticket, ...following.slice(0, next < 0 ? undefined : next)];
+}
+
+/** In grosze. Each ticket is rounded by itself. */
+export function expectedRefund(tickets: readonly Ticket[], bought: readonly Ticket[], percent: number) {
+  const prices = tickets.map((ticket) => paidAmount(withCounted(ticket, bought)).gross);
+  const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
+  const paid = sum(prices);
+  const back = sum(prices.map((price) => Math.round((price * (100 - percent)) / 100)));
+  return { paid, kept: paid - back, back };
+}

@@ -1,0 +1,161 @@
+import * as v from 'valibot';
+import { expect, test, vi } from 'vitest';
+import { postSale } from '#core/gateway/sale-api';
+import { logIn } from '#core/session/session';
+import { session } from '#core/session/session-store';
+import { isSameDay } from '#core/time/calendar-day';
+import { addDays, now } from '#core/time/warsaw-time';
+import type { PurchaseNumbers, TicketGroup } from '#records/tickets/ticket-group';
+import { emptyDatabase, gateway } from '#test-device';
+import { listedPurchases } from '#wallet/update/listed-purchases';
+
+// What is imported above is the traveller's other phone. The app that is tried is opened anew again and again.
+
+/** The database of the app, which outlives it. */
+let file: Awaited<ReturnType<typeof emptyDatabase>>;
+
+async function openApp() {
+  vi.resetModules();
+  const { connectionTo } = await import('#store/connection/sqlite-connection');
+  const { openDatabase } = await import('#store/connection/database');
+  await openDatabase(async () => connectionTo(file));
+  const { loadSecureSettings } = await import('#core/session/session-store');
+  await loadSecureSettings();
+  return {
+    ...(await import('#store/ticket-store')),
+    ...(await import('#wallet/update/outdated')),
+    ...(await import('#wallet/update/renew-purchase')),
+    ...(await import('./return-tickets')),
+  };
+}
+
+type App = Awaited<ReturnType<typeof openApp>>;
+
+/** What happens to a call, which may be that the app is closed. */
+type Accident = (request: Request, close: () => void) => Promise<Response>;
+
+const lost = () => Promise.reject(new TypeError('Failed to fetch'));
+const never = new Promise<never>(() => {});
+let isNetworkGone = false;
+let accident: { readonly call: number; readonly happen: (request: Request) => Promise<Response> } | undefined;
+let calls = 0;
+
+vi.stubGlobal('fetch', (address: string, options?: RequestInit) => {
+  const request = new Request(new URL(address, 'http://localhost'), options);
+  if (isNetworkGone) return lost();
+  calls += 1;
+  return accident?.call === calls ? accident.happen(request) : gateway.fetch(request);
+});
+
+/** A journey on two tickets, with a dog. */
+async function findJourney(): Promise<PurchaseNumbers> {
+  for await (const purchase of listedPurchases({ kind: 'journeys' }, { pages: 15 })) {
+    if (purchase.validFrom && isSameDay(purchase.validFrom, addDays(now(), 12))) return purchase;
+  }
+  throw new Error('No journey in twelve days');
+}
+
+const ticketAnswer = v.object({ biletNr: v.number(), zwrotData: v.string(), zwrotKwota: v.number() });
+
+/** What the service has given back for each ticket; nothing for one that is valid. */
+async function inBooks({ transactionNo }: PurchaseNumbers) {
+  const question = {
+    metoda: 'pobierzBilet',
+    transakcjaNr: transactionNo,
+    biletSeria: null,
+    biletNr: null,
+  } as const;
+  const { bilety } = await postSale(question, v.object({ bilety: v.array(ticketAnswer) }));
+  return bilety.map(({ biletNr, zwrotData, zwrotKwota }) => [biletNr, zwrotData ? zwrotKwota : undefined]);
+}
+
+function inDatabase({ tickets }: Pick<TicketGroup, 'tickets'>) {
+  return tickets.map(({ ticketNo, returnedDate, refund }) => [ticketNo, returnedDate && refund.gross]);
+}
+
+test.each<[string, Accident]>([
+  ['is refused', async () => Response.json({ bledy: [{ kod: 9, opisy: [] }] })],
+  ['is cut before it arrives', lost],
+  ['gets no answer', (request) => gateway.fetch(request).then(lost)],
+  [
+    'is the last before the network goes away',
+    (request) => {
+      isNetworkGone = true;
+      return gateway.fetch(request).then(lost);
+    },
+  ],
+  [
+    'is the last before the app is closed',
+    (_, close) => {
+      close();
+      return never;
+    },
+  ],
+  [
+    'is carried out while the app is closed',
+    async (request, close) => {
+      await gateway.fetch(request);
+      close();
+      return never;
+    },
+  ],
+])(
+  'screen, database and books say the same of each returned ticket, though a call %s',
+  async (_, happen) => {
+    for (let call = 1, isOver = false; !isOver; call += 1) {
+      gateway.beginAnew({ hasTickets: true });
+      await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+      const { userId } = session();
+      const numbers = await findJourney();
+      file = await emptyDatabase();
+      const storedIn = async (app: App) => {
+        const stored = await app.findTicketGroup(userId, numbers);
+        if (!stored) throw new Error('The purchase is gone');
+        return stored;
+      };
+
+      let app = await openApp();
+      await app.renewPurchase(numbers);
+      const purchase = await storedIn(app);
+      expect(purchase.tickets.map(({ variant }) => variant).toSorted()).toEqual([
+        'dog',
+        'domestic',
+        'domestic',
+      ]);
+
+      calls = 0;
+      const closed = new Promise<undefined>((close) => {
+        accident = { call, happen: (request) => happen(request, () => close(undefined)) };
+      });
+      const tried = await Promise.race([app.returnTickets(purchase, purchase.tickets), closed]);
+      isOver = calls < call;
+      accident = undefined;
+
+      // Nothing that is returned passes for valid without a word.
+      if (!tried) app = await openApp();
+      const before = await storedIn(app);
+      const wasGone = isNetworkGone;
+      isNetworkGone = false;
+      const truth = await inBooks(numbers);
+      if (!before.outdated) expect(inDatabase(before), `call ${call}`).toEqual(truth);
+
+      if (!tried || wasGone) app.followOutdated();
+      dispatchEvent(new Event('online'));
+      await vi.waitFor(async () => expect((await storedIn(app)).outdated).toBeUndefined(), 5_000);
+      const after = await storedIn(app);
+      expect(inDatabase(after), `call ${call}`).toEqual(truth);
+      const onScreen = tried?.map((one) => {
+        const end = app.endOfReturn(one, after);
+        return [one.ticket.ticketNo, end.kind === 'returned' ? end.amount : undefined];
+      });
+      if (onScreen) expect(onScreen, `call ${call}`).toEqual(truth);
+
+      // What is left goes back at the next try, and nothing twice.
+      await app.returnTickets(after, after.tickets);
+      expect(inDatabase(await storedIn(app)), `call ${call}`).toEqual(await inBooks(numbers));
+      expect((await inBooks(numbers)).map(([, refund]) => refund)).toEqual([13209, 1292, 2465]);
+    }
+    expect(calls).toBeGreaterThanOrEqual(4);
+  },
+  120_000,
+);

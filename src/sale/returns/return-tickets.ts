@@ -1,0 +1,112 @@
+import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
+import { isGivenBack, type Ticket } from '#records/tickets/ticket';
+import { purchaseKey, purchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
+import { isIncluded } from '#records/tickets/ticket-variant';
+import { findReservations } from '#store/ticket-lists';
+import { endDate } from '#wallet/ticket-rules';
+import { changePurchase } from '#wallet/update/outdated';
+import { isRefusal } from '../purchase/drive-purchase';
+import { type Refund, returnSeasonTicket, returnTicket } from './return-ticket';
+
+/** What was answered when a ticket was to be given back: the refund, or why there is none. */
+export type ReturnAnswer = { readonly refund: Refund } | { readonly failure: unknown };
+
+export interface TriedReturn {
+  readonly ticket: Ticket;
+  readonly answer: ReturnAnswer;
+}
+
+/** What has become of a ticket that was to be given back. */
+export type ReturnEnd =
+  | { readonly kind: 'returned' /** In grosze. */; readonly amount: number }
+  /** By somebody else, or on another phone. */
+  | { readonly kind: 'returnedBefore'; readonly at: VxcDateTime }
+  /** The money is still being looked at. */
+  | { readonly kind: 'begun' }
+  | { readonly kind: 'valid'; readonly reason: unknown }
+  /** Nobody knows yet, as there was no answer. */
+  | { readonly kind: 'unknown' };
+
+/** The tickets that can still be given back one by one. What is only counted on a ticket goes with it. */
+export function heldTickets(tickets: readonly Ticket[]): readonly Ticket[] {
+  return tickets.filter((ticket) => !isGivenBack(ticket) && !isIncluded(ticket));
+}
+
+/**
+ * Gives tickets of a purchase back, one after the other: one that fails doesn't keep the others. Then the purchase is read anew,
+ * and `endOfReturn` tells what has become of each.
+ */
+export async function returnTickets(
+  purchase: TicketGroup,
+  tickets: readonly Ticket[],
+): Promise<readonly TriedReturn[]> {
+  const held = heldTickets(tickets);
+  const others = await reservationsFor(purchase, held);
+  const send = async () => {
+    const answers = new Map<string, ReturnAnswer>();
+    for (const ticket of held) {
+      const call = callOf(ticket);
+      if (!answers.has(call)) answers.set(call, await answerTo(ticket));
+    }
+    return held.flatMap((ticket) => {
+      const answer = answers.get(callOf(ticket));
+      return answer ? { ticket, answer } : [];
+    });
+  };
+  return changePurchase(purchaseNumbers(purchase), 'return', send, others);
+}
+
+/** Tickets of one transaction go back by one call. */
+function callOf(ticket: Ticket): string {
+  return ticket.transactionNo ? `${ticket.transactionNo}` : purchaseKey(ticket);
+}
+
+async function answerTo(ticket: Ticket): Promise<ReturnAnswer> {
+  try {
+    const refund = await (ticket.variant === 'season' ? returnSeasonTicket(ticket) : returnTicket(ticket));
+    return { refund };
+  } catch (failure) {
+    return { failure };
+  }
+}
+
+/** The reservations that go back with a season ticket: those for journeys that aren't over. */
+async function reservationsFor({ userId }: TicketGroup, tickets: readonly Ticket[]) {
+  const time = now();
+  const isAhead = (ticket: Ticket) => {
+    const end = endDate(ticket);
+    return !isGivenBack(ticket) && end !== undefined && !isBefore(end, time);
+  };
+  const seasonTickets = tickets.filter(({ variant }) => variant === 'season');
+  const reservations = await Promise.all(seasonTickets.map((ticket) => findReservations(userId, ticket)));
+  return reservations
+    .flat()
+    .filter((group) => viewTickets(group).some(isAhead))
+    .map(purchaseNumbers);
+}
+
+/**
+ * What has become of a ticket, as its purchase tells it that was read anew. As long as that couldn't be read, only an answer to
+ * the return tells.
+ */
+export function endOfReturn(
+  { ticket, answer }: TriedReturn,
+  purchase: TicketGroup | null | undefined,
+): ReturnEnd {
+  const isRead = purchase && !purchase.outdated;
+  const found = isRead && purchase.tickets.find((other) => purchaseKey(other) === purchaseKey(ticket));
+  if (!found) return 'refund' in answer ? endByAnswer(answer.refund) : { kind: 'unknown' };
+  const { returnedDate, refundStarted, refund } = found;
+  if (returnedDate) {
+    const wasRefused = 'failure' in answer && isRefusal(answer.failure);
+    return wasRefused
+      ? { kind: 'returnedBefore', at: returnedDate }
+      : { kind: 'returned', amount: refund.gross };
+  }
+  if (refundStarted) return { kind: 'begun' };
+  return { kind: 'valid', reason: 'failure' in answer ? answer.failure : undefined };
+}
+
+function endByAnswer({ amount, hasOnlyBegun }: Refund): ReturnEnd {
+  return hasOnlyBegun ? { kind: 'begun' } : { kind: 'returned', amount };
+}

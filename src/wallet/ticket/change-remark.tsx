@@ -1,0 +1,14 @@
+import { t } from '#core/texts/translations';
+import { MessageBox } from '#design/feedback/message-box';
+import type { TicketGroup } from '#records/tickets/ticket-group';
+
+const texts = {
+  name: 'ticketOutdated',
+  return: 'returnOfTicketIsChecked',
+  exchange: 'ticketIsBeingExchanged',
+} as const;
+
+/** Says why a ticket may no longer be as it is shown. */
+export function ChangeRemark({ group: { outdated } }: { group: TicketGroup }) {
+  return outdated && <MessageBox level="warning" text={t(texts[outdated])} />;
+}
