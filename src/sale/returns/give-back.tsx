@@ -1,5 +1,22 @@
+import { ApiError } from '#core/gateway/api-error';
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { sessionOfNow } from '#core/session/session-store';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { knownRows } from '#store/use-rows';
+import { ReturnQuestion } from './return-question';
 
-/** Gives tickets of a purchase back, once the traveller has read what they lose by it and agrees. */
-export async function giveBack(_purchase: TicketGroup, _tickets: readonly Ticket[]): Promise<void> {}
+/**
+ * Gives tickets of a purchase back, once the traveller has read what they lose by it and agrees. It fails where their session
+ * ends meanwhile: then they don't know yet what has become of the tickets.
+ */
+export async function giveBack(purchase: TicketGroup, tickets: readonly Ticket[]): Promise<void> {
+  const isTheirs = sessionOfNow();
+  const offers = await knownRows(seasonOffers);
+  const terms = offers.find(({ code }) => code === tickets[0]?.offerCode)?.returnTerms ?? [];
+  await openOwnScreen<void>((answer) => (
+    <ReturnQuestion purchase={purchase} tickets={tickets} terms={terms} answer={answer} />
+  ));
+  if (!isTheirs()) throw new ApiError('accessDenied', 'The session ended while tickets were given back');
+}

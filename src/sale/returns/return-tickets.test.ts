@@ -87,7 +87,7 @@ test.each([
 
 test('a season ticket goes back with the places on coming trains that were bought for it', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
-  // On this day Anna’s monthly ticket is three days old.
+  // On this day Anna’s monthly ticket is a few days old.
   vi.setSystemTime('2027-01-08T12:00:00+01:00');
   await logInAnew(true);
   for (const kind of ['seasonTickets', 'journeys'] as const)

@@ -70,19 +70,22 @@ async function answerTo(ticket: Ticket): Promise<ReturnAnswer> {
   }
 }
 
-/** The reservations that go back with a season ticket: those for journeys that aren't over. */
+/** The reservations that go back with season tickets. */
 async function reservationsFor({ userId }: TicketGroup, tickets: readonly Ticket[]) {
-  const time = now();
-  const isAhead = (ticket: Ticket) => {
-    const end = endDate(ticket);
-    return !isGivenBack(ticket) && end !== undefined && !isBefore(end, time);
-  };
   const seasonTickets = tickets.filter(({ variant }) => variant === 'season');
   const reservations = await Promise.all(seasonTickets.map((ticket) => findReservations(userId, ticket)));
   return reservations
     .flat()
-    .filter((group) => viewTickets(group).some(isAhead))
+    .filter((group) => isComing(group) && !viewTickets(group).every(isGivenBack))
     .map(purchaseNumbers);
+}
+
+/** Whether reservations are for a journey that isn't over. */
+export function isComing(reservations: TicketGroup, at = now()): boolean {
+  return viewTickets(reservations).some((ticket) => {
+    const end = endDate(ticket);
+    return end !== undefined && !isBefore(end, at);
+  });
 }
 
 /**

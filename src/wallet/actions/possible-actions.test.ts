@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { parseServiceDate } from '#core/time/warsaw-time';
+import type { ReturnTerm } from '#records/offers/season-offer';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import { possibleActions, type Situation } from './possible-actions';
 
@@ -38,37 +39,61 @@ const dog = { ...journey, biletRodzaj: 21, ofertaKod: 10 };
 const invoiced = { fakturaSeria: 'FV', fakturaNr: '1' };
 const returned = { zwrotData: '2026-02-01 00:00:00' };
 
+const term: ReturnTerm = {
+  isRefundable: true,
+  maxDays: 0,
+  maxMinutes: 0,
+  refundAfterControlled: false,
+  refundFee: 15,
+  validFrom: parseServiceDate('2026-01-01'),
+  validTo: parseServiceDate('2026-12-31'),
+};
+
 const inTime = '2026-02-10 07:55:00';
 const late = '2026-02-10 07:56:00';
 const underWay = '2026-02-10 08:01:00';
 
-const all = 'buyWayBack changeTraveller requestInvoice keepJourney addToCalendar share download';
+const all = 'returnTicket buyWayBack changeTraveller requestInvoice keepJourney addToCalendar share download';
 
 /** Those that rest stand in brackets. */
 test.each<[string, object, string, Partial<Situation>, string]>([
   ['a journey', journey, inTime, {}, all],
-  ['a journey just before it begins', journey, late, {}, all.replace('changeTraveller', '(changeTraveller)')],
+  [
+    'a journey just before it begins',
+    journey,
+    late,
+    {},
+    '(returnTicket) buyWayBack (changeTraveller) requestInvoice keepJourney addToCalendar share download',
+  ],
+  ['a journey that is being returned', journey, inTime, { isBound: true }, all.replace('returnTicket ', '')],
+  [
+    'a journey whose refund has begun',
+    { ...journey, zwrotRozpoczety: 1 },
+    inTime,
+    {},
+    'requestInvoice keepJourney',
+  ],
   ['a journey that has begun', journey, underWay, {}, 'buyWayBack requestInvoice keepJourney share download'],
   [
     'a journey while nothing is sold',
     journey,
     inTime,
     { isPausing: true },
-    '(buyWayBack) (changeTraveller) requestInvoice keepJourney addToCalendar share download',
+    '(returnTicket) (buyWayBack) (changeTraveller) requestInvoice keepJourney addToCalendar share download',
   ],
   [
     'a journey in the calendar, of somebody who leaves',
     journey,
     inTime,
     { isInCalendar: true, isAccountLeaving: true },
-    'changeTraveller requestInvoice share download',
+    'returnTicket changeTraveller requestInvoice share download',
   ],
   [
     'an invoiced journey without documents and a calendar',
     { ...journey, ...invoiced },
     inTime,
     { hasCalendar: false, hasDocuments: false },
-    'buyWayBack changeTraveller showInvoices keepJourney',
+    'returnTicket buyWayBack changeTraveller showInvoices keepJourney',
   ],
   ['a returned journey', { ...journey, ...returned }, inTime, {}, 'keepJourney'],
   ['a journey there and back on one ticket', bothWays, inTime, {}, all.replace('buyWayBack ', '')],
@@ -84,15 +109,17 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     season,
     '2026-02-09 23:50:00',
     { isPausing: true },
-    'changeTraveller requestInvoice share download',
+    'returnTicket changeTraveller requestInvoice share download',
   ],
   ['a card from the ticket office', { ...season, biletSeria: 'KK', kod2D: '' }, inTime, {}, 'remove'],
-  ['a dog', dog, inTime, {}, 'requestInvoice share'],
+  ['a dog', dog, inTime, {}, 'returnTicket requestInvoice share'],
 ])('with %s, one can', (_, answer, time, differences, expected) => {
   const ticket = v.parse(registeredTicket, answer);
   const possible = possibleActions({
     ticket,
     tickets: [ticket],
+    returnTerms: [term],
+    isBound: false,
     now: parseServiceDate(time),
     isPausing: false,
     isAccountLeaving: false,

@@ -1,9 +1,17 @@
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import { isBefore } from '#core/time/warsaw-time';
+import type { ReturnTerm } from '#records/offers/season-offer';
 import { canRequestInvoice } from '#records/tickets/invoice-rules';
-import { isOutsideAppSeries, isReturned, type Ticket } from '#records/tickets/ticket';
+import { isGivenBack, isOutsideAppSeries, type Ticket } from '#records/tickets/ticket';
 import { familyOf } from '#records/tickets/ticket-variant';
-import { canChangePassengerName, hasCode, hasInvoices, isAddedCard, startDate } from '../ticket-rules';
+import {
+  canChangePassengerName,
+  canReturn,
+  hasCode,
+  hasInvoices,
+  isAddedCard,
+  startDate,
+} from '../ticket-rules';
 import { waysOf } from '../ticket-ways';
 
 /** All that decides what can be done with a ticket. */
@@ -11,6 +19,10 @@ export interface Situation {
   readonly ticket: Ticket;
   /** The purchase that it belongs to. */
   readonly tickets: readonly Ticket[];
+  /** By which a season ticket can be returned. */
+  readonly returnTerms: readonly ReturnTerm[];
+  /** It is already being returned or exchanged. */
+  readonly isBound: boolean;
   readonly now: VxcDateTime;
   /** Tonight nothing is sold or changed for a while. */
   readonly isPausing: boolean;
@@ -27,9 +39,15 @@ type Answer = boolean | 'rests';
 /** When each action is there, in the order in which they are shown. */
 const rules = {
   openWebShop: ({ ticket }) => isSoldElsewhere(ticket),
+  returnTicket: ({ ticket, returnTerms, isBound, now, isPausing }) => {
+    if (isBound) return false;
+    if (ticket.variant === 'season') return canReturn(ticket, returnTerms, now);
+    if (!canReturn(ticket, [], now.subtract({ minutes: 5 }))) return false;
+    return (canReturn(ticket, [], now) && !isPausing) || 'rests';
+  },
   buyWayBack: ({ ticket, isAccountLeaving, isPausing }) =>
     isJourney(ticket) &&
-    !isReturned(ticket) &&
+    !isGivenBack(ticket) &&
     waysOf(ticket).length === 1 &&
     !isAccountLeaving &&
     (!isPausing || 'rests'),
@@ -46,7 +64,7 @@ const rules = {
   addToCalendar: ({ ticket, now, hasCalendar, isInCalendar }) => {
     const start = startDate(ticket);
     const isAhead = start !== undefined && isBefore(now, start);
-    return hasCalendar && !isInCalendar && ticket.variant !== 'season' && !isReturned(ticket) && isAhead;
+    return hasCalendar && !isInCalendar && ticket.variant !== 'season' && !isGivenBack(ticket) && isAhead;
   },
   share: ({ ticket, hasDocuments }) => hasDocuments && hasCode(ticket),
   download: ({ ticket, hasDocuments }) => hasDocuments && hasCode(ticket),
@@ -56,7 +74,7 @@ const rules = {
 export type TicketAction = keyof typeof rules;
 
 /** What can be done with a dog, a bicycle or luggage by itself. */
-const forAdditional: readonly TicketAction[] = ['showInvoices', 'requestInvoice', 'share'];
+const forAdditional: readonly TicketAction[] = ['returnTicket', 'showInvoices', 'requestInvoice', 'share'];
 
 export interface PossibleAction {
   readonly action: TicketAction;

@@ -1,4 +1,5 @@
 import { openOwnScreen } from '#core/navigation/own-screen';
+import { takeRoad } from '#core/navigation/roads';
 import { useFlag } from '#core/operator/feature-flags';
 import { operatorPage } from '#core/operator/operator-page';
 import { useConfiguration } from '#core/operator/remote-configuration';
@@ -16,8 +17,10 @@ import { MarkedText } from '#design/marked-text';
 import { saveFile } from '#platform/files';
 import { openOutside } from '#platform/open-outside';
 import type { Ticket } from '#records/tickets/ticket';
-import type { TicketGroup } from '#records/tickets/ticket-group';
+import { isBound, type TicketGroup } from '#records/tickets/ticket-group';
 import { familyOf } from '#records/tickets/ticket-variant';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { useRows } from '#store/use-rows';
 import { fetchTicketPdf } from '../documents/ticket-pdf';
 import { openInvoices } from '../lists/open-invoices';
 import { TravellerScreen } from '../passenger/traveller-screen';
@@ -41,6 +44,8 @@ export function TicketActions({ ticket, group }: Props) {
   const actions = possibleActions({
     ticket,
     tickets: purchase.tickets,
+    returnTerms: useRows(seasonOffers).find(({ code }) => code === ticket.offerCode)?.returnTerms ?? [],
+    isBound: isBound(group),
     now: useCurrentMinute(),
     isPausing: useConfiguration(({ tradeBreak }) => tradeBreak.active),
     isAccountLeaving: useSession(({ account }) => account?.toRemove ?? false),
@@ -60,7 +65,7 @@ export function TicketActions({ ticket, group }: Props) {
       {actions.length > 0 && (
         <section className={styles.actions} aria-label={t('sTicketActions')}>
           {actions.map((possible) => (
-            <ActionRow key={possible.action} {...possible} ticket={ticket} group={purchase} />
+            <ActionRow key={possible.action} {...possible} ticket={ticket} group={purchase} whole={group} />
           ))}
         </section>
       )}
@@ -68,9 +73,9 @@ export function TicketActions({ ticket, group }: Props) {
   );
 }
 
-function ActionRow({ action, rests, ticket, group }: PossibleAction & Props) {
+function ActionRow({ action, rests, ...subject }: PossibleAction & Subject) {
   const { text, icon, run } = rows[action];
-  const { open } = useOpening(async () => run({ ticket, group }));
+  const { open } = useOpening(async () => run(subject));
   return (
     <button type="button" disabled={rests} onClick={open}>
       <Icon name={icon} />
@@ -79,14 +84,25 @@ function ActionRow({ action, rests, ticket, group }: PossibleAction & Props) {
   );
 }
 
+/** What a row deals with. */
+interface Subject extends Props {
+  /** All that was bought with it. */
+  readonly whole: TicketGroup;
+}
+
 interface Row {
   readonly text: TextKey;
   readonly icon: IconName;
-  readonly run: (subject: Props) => unknown;
+  readonly run: (subject: Subject) => unknown;
 }
 
 const rows: Readonly<Record<TicketAction, Row>> = {
   openWebShop: { text: 'vxbOpen', icon: 'ticket', run: openWebShop },
+  returnTicket: {
+    text: 'returnTicketBtn',
+    icon: 'ticket',
+    run: ({ group, whole }) => asOwner(whole, () => takeRoad('giveBack', whole, group.tickets)),
+  },
   buyWayBack: { text: 'buyReturnTicketBtn', icon: 'oppositeArrows', run: ({ group }) => buyWayBack(group) },
   changeTraveller: {
     text: 'changePassengerBtn',

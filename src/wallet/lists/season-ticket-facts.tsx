@@ -74,7 +74,8 @@ function Route({ ticket: { sections } }: { ticket: Ticket }) {
 }
 
 /** The hours matter only where it isn't valid for whole days. */
-function periodText({ validFrom, validTo }: Ticket): string {
+/** From when until when a season ticket is valid. */
+export function periodText({ validFrom, validTo }: Ticket): string {
   const ends = [validFrom, validTo].flatMap((time) => time ?? []);
   const hours = ends.map(formatHourMinute);
   const isForWholeDays = hours.join() === '00:00,23:59';

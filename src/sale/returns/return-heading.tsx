@@ -1,0 +1,28 @@
+import { t } from '#core/texts/translations';
+import { formatWeekdayDayMonth } from '#core/time/date-texts';
+import { formatHourMinute } from '#core/time/warsaw-time';
+import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import { periodText } from '#wallet/lists/season-ticket-facts';
+import { waysOfAll } from '#wallet/ticket-ways';
+import styles from './returns.module.css';
+import { useRouteText } from './use-route-text';
+
+/** Which journey it is about, or which season ticket, and whose. */
+export function ReturnHeading({ purchase }: { purchase: TicketGroup }) {
+  const routeText = useRouteText();
+  const tickets = mainTicketsOrReservations(purchase);
+  const [ticket] = tickets;
+  const [there] = waysOfAll(tickets);
+  if (!ticket) return null;
+  const isSeason = ticket.variant === 'season';
+  const departure = there?.[0]?.dateStart;
+  const time = isSeason
+    ? periodText(ticket)
+    : departure && `${formatWeekdayDayMonth(departure)}, ${formatHourMinute(departure)}`;
+  return (
+    <header className={styles.heading}>
+      <h2>{isSeason ? ticket.offerName : routeText(there)}</h2>
+      <p>{[time, ticket.travelerName || t('bearerTicket')].filter(Boolean).join(' · ')}</p>
+    </header>
+  );
+}

@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { formatPrice } from '#core/format-price';
+import { errorText } from '#core/gateway/error-text';
+import type { Answer } from '#core/navigation/screens';
+import { t, translatePlural } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { Icon } from '#design/icons/icon';
+import { isGivenBack } from '#records/tickets/ticket';
+import { purchaseKey } from '#records/tickets/ticket-group';
+import { openInvoices } from '#wallet/lists/open-invoices';
+import { RefundSum } from './refund-sum';
+import { ReturnHeading } from './return-heading';
+import { endOfReturn, type ReturnEnd, type TriedReturn } from './return-tickets';
+import { returnedBeforeText } from './returned-before-text';
+import styles from './returns.module.css';
+import { TicketTitle } from './ticket-title';
+import { type ReturnWish, useReturn } from './use-return';
+
+interface Props extends ReturnWish {
+  tried: readonly TriedReturn[];
+  answer: Answer<void>;
+}
+
+/** What needs attention comes first. */
+const order: readonly ReturnEnd['kind'][] = ['valid', 'unknown', 'begun', 'returned', 'returnedBefore'];
+
+/** Tells of each ticket what has become of it. It follows the purchase, which may be read only later. */
+export function ReturnResult({ tried: first, answer, ...wish }: Props) {
+  const [tried, setTried] = useState(first);
+  const { purchase, reservations } = useReturn(wish);
+  const ends = tried
+    .map((one) => ({ ticket: one.ticket, end: endOfReturn(one, purchase) }))
+    .toSorted((one, other) => order.indexOf(one.end.kind) - order.indexOf(other.end.kind));
+  const left = ends.filter(({ end }) => end.kind === 'valid').map(({ ticket }) => ticket);
+  const refund = ends.reduce((sum, { end }) => sum + (end.kind === 'returned' ? end.amount : 0), 0);
+  const returned = purchase.tickets.filter((ticket) =>
+    ends.some(({ ticket: one, end }) => end.kind === 'returned' && purchaseKey(one) === purchaseKey(ticket)),
+  );
+  const hasCorrection = !purchase.outdated && returned.some(({ invoices }) => invoices.length > 0);
+
+  const takeAnswers = (again: readonly TriedReturn[]) =>
+    setTried((before) =>
+      before.map((one) => again.find(({ ticket }) => purchaseKey(ticket) === purchaseKey(one.ticket)) ?? one),
+    );
+
+  return (
+    <Page
+      title={titleOf(ends.map(({ end }) => end))}
+      onClose={() => answer()}
+      footer={
+        <ActionBar>
+          {left.length > 0 ? (
+            <Again {...wish} tickets={left} onAnswer={takeAnswers} />
+          ) : (
+            <Button onPress={() => answer()}>{t('close')}</Button>
+          )}
+          {hasCorrection && (
+            <Button
+              variant="quiet"
+              onPress={() => openInvoices('InvoicesScreen', [{ ...purchase, tickets: returned }])}
+            >
+              {t('showInvoiceCorrection')}
+            </Button>
+          )}
+        </ActionBar>
+      }
+    >
+      <ReturnHeading purchase={purchase} />
+      <ul className={styles.ends}>
+        {ends.map(({ ticket, end }) => (
+          <li key={purchaseKey(ticket)} data-end={end.kind}>
+            <Icon name={icons[end.kind]} />
+            <b>
+              <TicketTitle ticket={ticket} purchase={purchase} />
+            </b>
+            {end.kind === 'returned' && <span>{formatPrice(end.amount)}</span>}
+            <p>{textOf(end)}</p>
+          </li>
+        ))}
+      </ul>
+      {refund > 0 && <RefundSum label={t('refundOfAmountOrdered')} amount={refund} />}
+      {ends.some(({ end }) => end.kind === 'begun') && <p>{t('ticketReturnStartedLong')}</p>}
+      {reservations.some(({ tickets }) => tickets.every(isGivenBack)) && (
+        <p>{t('seasonTicketAndReservationsReturned')}</p>
+      )}
+    </Page>
+  );
+}
+
+interface AgainProps extends ReturnWish {
+  onAnswer: (tried: readonly TriedReturn[]) => void;
+}
+
+function Again({ onAnswer, ...wish }: AgainProps) {
+  const { returnable, obstacle, giveBack } = useReturn(wish);
+  const submit = async () => {
+    const tried = await giveBack();
+    if (tried) onAnswer(tried);
+  };
+  return (
+    <Button onPress={submit} isDisabled={obstacle !== undefined} disabledText={obstacle}>
+      {translatePlural('tryReturnAgain.tickets', returnable.length)}
+    </Button>
+  );
+}
+
+const icons = {
+  valid: 'alert',
+  unknown: 'time',
+  begun: 'time',
+  returned: 'check',
+  returnedBefore: 'check',
+} as const;
+
+function textOf(end: ReturnEnd): string {
+  switch (end.kind) {
+    case 'valid':
+      return t('returnEndValid', { reason: errorText(end.reason) });
+    case 'unknown':
+      return t('returnEndUnknown');
+    case 'begun':
+      return t('ticketReturnStartedInfo');
+    case 'returned':
+      return t('returnEndReturned');
+    case 'returnedBefore':
+      return returnedBeforeText(end.at);
+  }
+}
+
+/** Says what is the matter with most need of attention. */
+function titleOf(ends: readonly ReturnEnd[]): string {
+  const countOf = (kind: ReturnEnd['kind']) => ends.filter((end) => end.kind === kind).length;
+  if (countOf('valid') > 0) return translatePlural('ticketsStillValid.tickets', countOf('valid'));
+  if (countOf('unknown') > 0) return t('returnIsChecked');
+  if (countOf('begun') > 0) return t('ticketReturnStarted');
+  return t(ends.length === 1 ? 'ticketReturned' : 'ticketsReturned');
+}

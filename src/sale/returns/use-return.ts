@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { queryClient } from '#core/queries';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { isBefore, now } from '#core/time/warsaw-time';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
+import { tellFailure } from '#design/feedback/tell-failure';
+import type { ReturnTerm } from '#records/offers/season-offer';
+import type { Ticket } from '#records/tickets/ticket';
+import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { ticketGroups } from '#store/tables/ticket-tables';
+import { useReservations, useStoredPurchase } from '#wallet/stored-purchases';
+import { isComing, returnTickets, type TriedReturn } from './return-tickets';
+import { type ReturnSituation, returnableTickets, returnObstacle } from './returnable';
+import { returnedBeforeText } from './returned-before-text';
+
+/** What a traveller wants to give back. */
+export interface ReturnWish {
+  readonly purchase: TicketGroup;
+  readonly tickets: readonly Ticket[];
+  readonly terms: readonly ReturnTerm[];
+}
+
+/** Follows what can be given back of a wish, by the clock and by what becomes of the purchase, and gives it back. */
+export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWish) {
+  const { data } = useStoredPurchase(purchaseNumbers(opened));
+  const { data: reservations = [] } = useReservations(purchaseNumbers(opened));
+  const minute = useCurrentMinute();
+  const [pressedAt, setPressedAt] = useState(minute);
+  const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
+  const purchase = data ?? opened;
+  const keys = wanted.map(purchaseKey);
+  const situation: ReturnSituation = {
+    purchase,
+    tickets: purchase.tickets.filter((ticket) => keys.includes(purchaseKey(ticket))),
+    terms,
+    at: isBefore(minute, pressedAt) ? pressedAt : minute,
+    isPausing,
+  };
+  const returnable = returnableTickets(situation);
+
+  /** Gives nothing back, and answers nothing, where time has just run out for any of the tickets: the view then tells so. */
+  const giveBack = async (): Promise<readonly TriedReturn[] | undefined> => {
+    const at = now();
+    setPressedAt(at);
+    if (returnableTickets({ ...situation, at }).length < returnable.length) return undefined;
+    const work = async () => {
+      const tried = await returnTickets(purchase, returnable);
+      await queryClient.invalidateQueries({ queryKey: [ticketGroups.name] });
+      return tried;
+    };
+    return withLoadingOverlay(work, t('ticketReturnInProgress')).catch((failure) => {
+      tellFailure(failure);
+      return undefined;
+    });
+  };
+
+  return {
+    ...situation,
+    returnable,
+    /** Those that go back with a season ticket. */
+    reservations: reservations.filter((group) => isComing(group, minute)),
+    obstacle: returnable.length === 0 ? obstacleText(situation) : undefined,
+    giveBack,
+  };
+}
+
+function obstacleText(situation: ReturnSituation): string {
+  const obstacle = returnObstacle(situation);
+  const [returnedDate] = situation.tickets.flatMap((ticket) => ticket.returnedDate ?? []);
+  return obstacle === 'ticketReturned' && returnedDate ? returnedBeforeText(returnedDate) : t(obstacle);
+}
