@@ -10,7 +10,9 @@ function cards(page: Page): Locator {
 
 /** All tickets of a traveller take a while. */
 async function untilUpdated(page: Page): Promise<void> {
-  await expect(page.getByText('Updating tickets')).toBeHidden({ timeout: 60_000 });
+  // A list that lies below the one in view goes on, too.
+  const updating = page.getByText('Updating tickets').filter({ visible: true });
+  await expect(updating).toHaveCount(0, { timeout: 60_000 });
 }
 
 async function openTickets(page: Page): Promise<void> {
