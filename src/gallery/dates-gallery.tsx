@@ -6,12 +6,10 @@ import { HoursMinutesPicker } from '#design/calendar/hours-minutes-picker';
 import { MonthCalendar } from '#design/calendar/month-calendar';
 import { pickDate } from '#design/calendar/pick-date';
 import { TravelDateField } from '#design/calendar/travel-date-field';
-import { CurrentTicketTime } from '#wallet/current-ticket-time';
 import { Section } from './section';
 
 export function DatesGallery() {
   const departure = now().add({ hours: 3 });
-  const arrival = departure.add({ hours: 2, minutes: 47 });
   return (
     <>
       <Section title="A day with its time">
@@ -34,12 +32,6 @@ export function DatesGallery() {
       </Section>
       <Section title="Time for a visit">
         <Duration hours={[0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11]} minutes={[10, 20, 30, 40, 50]} />
-      </Section>
-      <Section title="The time on a ticket's card">
-        <CurrentTicketTime departure={departure} arrival={arrival} />
-        <CurrentTicketTime departure={now().subtract({ hours: 1 })} arrival={arrival} />
-        <CurrentTicketTime departure={departure.add({ days: 1 })} arrival={arrival} />
-        <CurrentTicketTime departure={departure.add({ days: 9 })} arrival={arrival} />
       </Section>
     </>
   );

@@ -23,6 +23,7 @@ import { currentPurchase, type SaleTerms } from '#travel/settle';
 import { useTariff } from '#travel/tariff';
 import { hasStations, type Travel, type TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
+import { CurrentTickets } from '#wallet/current/current-tickets';
 import styles from './buy-page.module.css';
 import { clearForm, isBegun, replacePurchase } from './form/clear-form';
 import { JourneyKind } from './form/journey-kind';
@@ -147,6 +148,7 @@ export function BuyPage() {
         </BottomBar>
       }
     >
+      <CurrentTickets />
       <div className={styles.form}>
         {problem && (
           <div role="alert">

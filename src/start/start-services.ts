@@ -19,6 +19,7 @@ export async function startServices(): Promise<void> {
   void renewApiKeys();
   startFeatureFlags();
   void updateConfiguration();
+  void import('#wallet/current/follow-trains').then(({ followTrains }) => followTrains());
   await untilOnline();
   void import('#wallet/update/outdated').then(({ followOutdated }) => followOutdated());
   await updateReferenceData();

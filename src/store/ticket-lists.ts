@@ -97,6 +97,13 @@ export function findReservations(userId: number, { ticketSeries, ticketNo }: Pur
   return findInOrder(allOf(where(ticketGroups, { userId }), isForSeason), 'startsAt');
 }
 
+/** All journeys that end after a time, in any order. */
+export function findJourneysAhead(userId: number, at: VxcDateTime): Promise<readonly TicketGroup[]> {
+  return findTicketGroups(
+    where(ticketGroups, { userId, isSeason: false, endsAt: atLeast(at.epochMilliseconds) }),
+  );
+}
+
 /** The purchases with a train that runs at this time or leaves within a day, the earliest first. */
 export async function findUpcoming(userId: number, at: VxcDateTime): Promise<readonly TicketGroup[]> {
   const until = at.add({ hours: 24 });

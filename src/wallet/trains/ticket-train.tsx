@@ -1,18 +1,18 @@
 import { t } from '#core/texts/translations';
 import { isSameDay, isToday } from '#core/time/calendar-day';
 import { formatShortDate, formatShortDayDate, formatShortWeekday } from '#core/time/date-texts';
-import { formatHourMinute, minutesBetween, type VxcDateTime } from '#core/time/warsaw-time';
-import { TrainBadge } from '#design/cards/train-badge';
+import type { VxcDateTime } from '#core/time/warsaw-time';
 import { MessageBox } from '#design/feedback/message-box';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { isReplacementBus } from '#records/connections/replacement-bus';
 import { isKnown } from '#records/stations/station-code';
 import type { TicketSection } from '#records/tickets/ticket-section';
-import { replacementBus } from '#records/trains/train-categories';
 import { useStationName } from '#store/use-station-name';
 import type { TrainRoute } from '../route/train-route';
 import styles from './ticket-train.module.css';
+import { TrainName } from './train-name';
 import { TrainPlaces } from './train-places';
+import { TrainTime } from './train-time';
 
 interface Props {
   section: TicketSection;
@@ -33,7 +33,7 @@ export function TicketTrain({ section, before, route }: Props) {
   return (
     <section className={styles.train}>
       <h2>
-        <TrainBadge category={isBus ? replacementBus : trainCategory} /> {trainNo || ''}{' '}
+        <TrainName section={section} />{' '}
         <small>
           {isKnown(trainEndStation) && t('trainEndStation', { station: nameOf(trainEndStation) })}
         </small>{' '}
@@ -42,10 +42,11 @@ export function TicketTrain({ section, before, route }: Props) {
       <div className={styles.ends}>
         <p>
           <VisuallyHidden>{t('departure')}</VisuallyHidden>{' '}
-          <Time planned={dateStart} real={route?.from.departure} /> <span>{from}</span>
+          <TrainTime planned={dateStart} real={route?.from.departure} /> <span>{from}</span>
         </p>
         <p>
-          <VisuallyHidden>{t('arrival')}</VisuallyHidden> <Time planned={dateEnd} real={route?.to.arrival} />{' '}
+          <VisuallyHidden>{t('arrival')}</VisuallyHidden>{' '}
+          <TrainTime planned={dateEnd} real={route?.to.arrival} />{' '}
           {isOvernight && formatShortWeekday(dateEnd)} <span>{to}</span>
         </p>
       </div>
@@ -57,22 +58,4 @@ export function TicketTrain({ section, before, route }: Props) {
 
 function dayText(day: VxcDateTime): string {
   return isToday(day) ? `${t('today')}, ${formatShortDate(day)}` : formatShortDayDate(day);
-}
-
-/** The planned time and, where the train keeps another one, that beside it. */
-function Time({ planned, real }: { planned: VxcDateTime | undefined; real: VxcDateTime | undefined }) {
-  if (!planned) return null;
-  const isKept = !real || minutesBetween(planned, real) === 0;
-  return (
-    <>
-      <time>{formatHourMinute(planned)}</time>
-      {!isKept && (
-        <>
-          {' '}
-          <VisuallyHidden>{t('sRealTime')}</VisuallyHidden>{' '}
-          <time className={styles.late}>{formatHourMinute(real)}</time>
-        </>
-      )}
-    </>
-  );
 }

@@ -59,7 +59,7 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
 }
 
 /** Its room is there before the answer is, so that the seat beside it doesn't move. */
-function Platform({ route: { times, from } }: { route: TrainRoute }) {
+export function Platform({ route: { times, from } }: { route: TrainRoute }) {
   const { platform, track } = from;
   return (
     <Fact label={t('platform')} details={track ? [t('track', { track })] : []}>
@@ -69,7 +69,7 @@ function Platform({ route: { times, from } }: { route: TrainRoute }) {
 }
 
 /** Who travels together may sit in several carriages. */
-function byCarriage(seats: readonly TicketSeat[]): readonly (readonly TicketSeat[])[] {
+export function byCarriage(seats: readonly TicketSeat[]): readonly (readonly TicketSeat[])[] {
   const carriages = new Set(seats.map(({ carriageNo }) => carriageNo));
   return [...carriages].map((carriage) =>
     seats
@@ -78,7 +78,7 @@ function byCarriage(seats: readonly TicketSeat[]): readonly (readonly TicketSeat
   );
 }
 
-function seatLabel(seats: readonly TicketSeat[]): string {
+export function seatLabel(seats: readonly TicketSeat[]): string {
   return seats.some(({ typeCode }) => compartments[typeCode])
     ? translatePlural('berthNumbers.berths', seats.length)
     : translatePlural('seatNumbers.seats', seats.length);

@@ -1,0 +1,56 @@
+import { t } from '#core/texts/translations';
+import { Icon } from '#design/icons/icon';
+import { VisuallyHidden } from '#design/visually-hidden';
+import { useStationName } from '#store/use-station-name';
+import { openTicket } from '../open-ticket';
+import { useTrainRoutes } from '../route/train-route';
+import { Fact, Facts } from '../trains/facts';
+import { byCarriage, Platform, seatLabel } from '../trains/train-places';
+import { TrainTime } from '../trains/train-time';
+import type { ComingTrain } from './coming-trains';
+import styles from './train-card.module.css';
+
+interface Props {
+  train: ComingTrain;
+  isInView: boolean;
+}
+
+/** What one looks for on the platform. A tap anywhere on it opens the ticket. */
+export function TrainCard({ train: { departure, arrival, section, purchase }, isInView }: Props) {
+  const nameOf = useStationName();
+  const [route] = useTrainRoutes([section]);
+  const carriages = byCarriage(section.seats);
+  return (
+    <li className={styles.card} data-many={section.seats.length > 2} inert={!isInView}>
+      <p className={styles.times}>
+        <VisuallyHidden>{t('departure')}</VisuallyHidden>{' '}
+        <TrainTime planned={departure} real={route?.from.departure} />
+        <Icon name="right" />
+        <VisuallyHidden>{t('arrival')}</VisuallyHidden>{' '}
+        <TrainTime planned={arrival} real={route?.to.arrival} />
+      </p>
+      <p className={styles.way}>
+        {`${nameOf(section.stationFromCode)}\u00a0– ${nameOf(section.stationToCode)}`}
+      </p>
+      <button type="button" className={styles.open} onClick={() => openTicket(purchase)}>
+        <Icon name="qrCode" />
+        {t('viewTicket')}
+      </button>
+      <Facts>
+        {route && route.times !== 'planned' && <Platform route={route} />}
+        {carriages.length > 0 ? (
+          <>
+            <Fact label={t('carriageNo')}>{carriages.map(([seat]) => seat?.carriageNo).join(' · ')}</Fact>
+            <Fact label={seatLabel(section.seats)}>
+              {carriages.map((seats) => seats.map(({ seatNo }) => seatNo).join(' ')).join(' · ')}
+            </Fact>
+          </>
+        ) : (
+          <Fact label={t('ticketClass')}>
+            {t(section.carriageClass === 1 ? 'ticketClassFirst' : 'ticketClassSecond')}
+          </Fact>
+        )}
+      </Facts>
+    </li>
+  );
+}

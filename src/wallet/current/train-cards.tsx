@@ -1,0 +1,96 @@
+import { useEffect, useRef, useState } from 'react';
+import { fetchRoom } from '#core/navigation/rooms';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { formatHourMinute } from '#core/time/warsaw-time';
+import { ExpandSwitch } from '#design/choices/expand-switch';
+import { announce } from '#design/feedback/announce';
+import { IconButton } from '#design/icons/icon-button';
+import { useUpcomingPurchases } from '../stored-purchases';
+import { TrainName } from '../trains/train-name';
+import { type ComingTrain, comingTrains } from './coming-trains';
+import place from './current-tickets.module.css';
+import { departureDay, isUnderWay } from './departure-day';
+import { TrainCard } from './train-card';
+import styles from './train-cards.module.css';
+
+interface Props {
+  isFolded: boolean;
+  onFold: (folds: boolean) => void;
+}
+
+/** The trains that are still to be ridden, one in view at a time. */
+export function TrainCards({ isFolded, onFold }: Props) {
+  const { data: groups, isPending } = useUpcomingPurchases();
+  const trains = comingTrains(groups ?? [], useCurrentMinute());
+  const strip = useRef<HTMLOListElement>(null);
+  const [turned, setTurned] = useState(0);
+  useEffect(() => void fetchRoom('TicketScreen'), []);
+
+  const inView = Math.min(turned, trains.length - 1);
+  const train = trains[inView];
+  if (!train) return isPending && <div className={place.card} />;
+
+  const turn = (target: number) => {
+    const next = trains[target];
+    const page = strip.current?.children[target];
+    if (!next || !page) return;
+    const wantsLessMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    page.scrollIntoView({ behavior: wantsLessMotion ? 'instant' : 'smooth', block: 'nearest' });
+    announce(`${titleOf(next)} ${dayAndTime(next)}`);
+  };
+  return (
+    <section className={place.card} aria-label={t('sCurrentTickets')}>
+      <header className={styles.header}>
+        <h2>
+          <span>{titleOf(train)}</span> {isFolded ? dayAndTime(train) : departureDay(train.departure)}{' '}
+          <b>
+            <TrainName section={train.section} />
+          </b>
+        </h2>
+        {trains.length > 1 && !isFolded && (
+          <>
+            <IconButton
+              icon="left"
+              label={t('sPreviousTicket')}
+              isDisabled={inView === 0}
+              onPress={() => turn(inView - 1)}
+            />
+            <IconButton
+              icon="right"
+              label={t('sNextTicket')}
+              isDisabled={inView === trains.length - 1}
+              onPress={() => turn(inView + 1)}
+            />
+          </>
+        )}
+        <ExpandSwitch
+          isExpanded={!isFolded}
+          label={t('sCurrentTickets')}
+          onChange={(unfolds) => onFold(!unfolds)}
+        />
+      </header>
+      {!isFolded && (
+        <ol
+          ref={strip}
+          className={styles.strip}
+          onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
+            setTurned(Math.round(scrollLeft / clientWidth))
+          }
+        >
+          {trains.map((train, place) => (
+            <TrainCard key={train.key} train={train} isInView={place === inView} />
+          ))}
+        </ol>
+      )}
+    </section>
+  );
+}
+
+function titleOf({ departure }: ComingTrain): string {
+  return t(isUnderWay(departure) ? 'yourCurrentTicket' : 'yourNextTicket');
+}
+
+function dayAndTime({ departure }: ComingTrain): string {
+  return `${departureDay(departure)}, ${formatHourMinute(departure)}`;
+}

@@ -1,0 +1,27 @@
+import { t } from '#core/texts/translations';
+import { formatHourMinute, minutesBetween, type VxcDateTime } from '#core/time/warsaw-time';
+import { VisuallyHidden } from '#design/visually-hidden';
+import styles from './train-time.module.css';
+
+interface Props {
+  planned: VxcDateTime | undefined;
+  real: VxcDateTime | undefined;
+}
+
+/** The planned time and, where the train keeps another one, that beside it. */
+export function TrainTime({ planned, real }: Props) {
+  if (!planned) return null;
+  const isKept = !real || minutesBetween(planned, real) === 0;
+  return (
+    <span className={styles.time}>
+      <time>{formatHourMinute(planned)}</time>
+      {!isKept && (
+        <>
+          {' '}
+          <VisuallyHidden>{t('sRealTime')}</VisuallyHidden>{' '}
+          <time className={styles.late}>{formatHourMinute(real)}</time>
+        </>
+      )}
+    </span>
+  );
+}
