@@ -51,6 +51,7 @@ test('the trains of the next hours stand above the form, and lead to their ticke
   await expect(current.getByRole('heading')).toContainText('Your next ticket');
   await expect(current.getByRole('heading')).toContainText('VXA 2');
 
+  await expect(current.locator('li:not([inert])')).toBeInViewport({ ratio: 1 });
   await swipe(page, { x: 300, y: 200 }, { x: -200, y: 0 });
   await expect(current.getByRole('heading')).toContainText('VXA 3');
   await expect(current.getByRole('button', { name: 'Next train' })).toBeDisabled();
@@ -78,4 +79,26 @@ test('the form stands where it will stay before the trains are there', async ({ 
   await card(page).getByRole('button', { name: 'Trains you have tickets for' }).click();
   await expect(card(page).getByRole('heading')).toContainText('Now, ');
   expect(await top()).toBeLessThan(settled - 100);
+});
+
+test('the trains stay when the session ends and the network is gone, and go with a logout', async ({
+  page,
+  gateway,
+}) => {
+  const goTo = (place: string) => page.getByRole('link', { name: place }).click();
+  await expect(card(page)).toBeVisible();
+  await goTo('My account');
+  gateway.faults.add({ path: '*/oauth/check_token', body: { active: false } });
+  await swipe(page, { x: 200, y: 200 }, { x: 0, y: 200 });
+  await expect(page.getByText('Your login has expired')).toBeVisible();
+  gateway.faults.add({ path: '/gateway/*', drop: true });
+  await goTo('Buy a ticket');
+  await expect(card(page).getByRole('heading')).toContainText('Now');
+
+  await goTo('My account');
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await expect(page.getByText('You’re not logged in')).toBeVisible();
+  await goTo('Buy a ticket');
+  await expect(page.getByRole('button', { name: 'From', exact: true })).toBeVisible();
+  await expect(card(page)).toBeHidden();
 });

@@ -74,9 +74,10 @@ export function TrainCards({ isFolded, onFold }: Props) {
         <ol
           ref={strip}
           className={styles.strip}
-          onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
-            setTurned(Math.round(scrollLeft / clientWidth))
-          }
+          onScroll={({ currentTarget: { scrollLeft, clientWidth } }) => {
+            // It has no width while a screen lies above the form.
+            if (clientWidth > 0) setTurned(Math.round(scrollLeft / clientWidth));
+          }}
         >
           {trains.map((train, place) => (
             <TrainCard key={train.key} train={train} isInView={place === inView} />
