@@ -1,36 +1,19 @@
 /** Measures the local database and the search for a station, in a page that has nothing else to do. */
-import { fileURLToPath } from 'node:url';
 import type { Page } from '@playwright/test';
-import { build } from 'vite';
 import { startAppServer } from '../gateway/server/app-server.ts';
+import { buildStorePage, storePage } from './build-store-page.ts';
 import { launchBrowser, slowDown } from './slow-phone.ts';
 import type { measures } from './store-page/main.ts';
 
 const runs = 7;
-const root = fileURLToPath(new URL('..', import.meta.url));
-const outDir = `${root}.cache/store-page`;
-await build({
-  root,
-  configFile: false,
-  publicDir: false,
-  logLevel: 'warn',
-  build: {
-    outDir,
-    emptyOutDir: true,
-    target: 'es2023',
-    rollupOptions: { input: `${root}bench/store-page/index.html` },
-  },
-  worker: { format: 'es' },
-});
-
 const browser = await launchBrowser();
-const server = await startAppServer({ port: 0, dist: outDir });
+const server = await startAppServer({ port: 0, dist: await buildStorePage() });
 const context = await browser.newContext();
 
 /** What comes first in a page takes longer, as it does when the app starts. What is compared gets a page of its own. */
 async function openPage(): Promise<Page> {
   const page = await context.newPage();
-  await page.goto(`${server.url}/bench/store-page/index.html`);
+  await page.goto(`${server.url}/${storePage}`);
   await page.waitForFunction(() => 'measures' in window);
   await measure(page, 'open');
   return page;

@@ -7,3 +7,4 @@ run('tsx', ['bench/start.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/store.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/search.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/seat-map.ts'], { CHROMIUM: findChromium() });
+run('tsx', ['bench/wallet.ts'], { CHROMIUM: findChromium() });

@@ -5,6 +5,7 @@ import { database, openDatabase } from '../../src/store/connection/database';
 import { stationDirectory } from '../../src/store/station-directory';
 import { replaceAll } from '../../src/store/table';
 import { stations } from '../../src/store/tables/station-table';
+import { fillWallet, searchWallet } from './wallet';
 
 const syllables = [
   'Kra',
@@ -86,4 +87,4 @@ export const measures = {
   },
 };
 
-Object.assign(window, { measures });
+Object.assign(window, { measures, fillWallet, searchWallet });
