@@ -96,6 +96,13 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     'returnTicket buyWayBack changeTraveller showInvoices keepJourney',
   ],
   ['a returned journey', { ...journey, ...returned }, inTime, {}, 'keepJourney'],
+  [
+    'a journey whose return has begun',
+    { ...journey, zwrotRozpoczety: 1 },
+    inTime,
+    {},
+    'requestInvoice keepJourney',
+  ],
   ['a journey there and back on one ticket', bothWays, inTime, {}, all.replace('buyWayBack ', '')],
   [
     'a journey from the web shop',
