@@ -26,7 +26,7 @@ export function SeasonValidity({ ticket }: { ticket: Ticket }) {
       <h2>
         {offerName || textFor(offer?.name ?? [], currentLanguage())} <small>{company || ''}</small>
       </h2>
-      <Facts isCrowded>
+      <Facts>
         {validFrom && <Fact label={t('validFrom')}>{formatShortDate(validFrom)}</Fact>}
         {validTo && <Fact label={t('validTo')}>{formatShortDate(validTo)}</Fact>}
       </Facts>

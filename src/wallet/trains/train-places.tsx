@@ -16,6 +16,7 @@ interface Props {
 export function TrainPlaces({ section: { seats, carriageClass }, route }: Props) {
   const textsOf = useSeatTexts();
   const isFirst = carriageClass === 1;
+  const travelClass = t(isFirst ? 'firstClass' : 'secondClass');
   const platform = route && route.times !== 'planned' && <Platform route={route} />;
   if (seats.length === 0) {
     return (
@@ -41,7 +42,7 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
             isCrowded={isCrowd}
           >
             {!isCrowd && place === 0 && platform}
-            <Fact label={t('carriageNo')} details={[t(isFirst ? 'firstClass' : 'secondClass')]}>
+            <Fact label={t('carriageNo')} details={isCrowd ? [] : [travelClass]}>
               {row[0]?.carriageNo}
             </Fact>
             <Fact
@@ -53,7 +54,11 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
           </Facts>
         );
       })}
-      {!isOnCard && <p className={styles.compartments}>{textsOf(seats).compartments.join(' · ')}</p>}
+      {!isOnCard && (
+        <p className={styles.compartments}>
+          {[isCrowd && travelClass, ...textsOf(seats).compartments].filter(Boolean).join(' · ')}
+        </p>
+      )}
     </>
   );
 }
