@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { takeRoad } from '#core/navigation/roads';
 import { useFlag } from '#core/operator/feature-flags';
@@ -11,6 +12,7 @@ import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
 import { useOpening } from '#design/feedback/opening';
+import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
 import { MarkedText } from '#design/marked-text';
@@ -53,6 +55,9 @@ export function TicketActions({ ticket, group }: Props) {
     hasCalendar: useFlag('addToCalendarEnabled'),
     hasDocuments: useFlag('pdfTicketEnabled'),
   });
+  const section = useRef<HTMLElement>(null);
+  // What is done only once takes its row along.
+  const keptFocus = useKeptFocus(section, 'button:enabled');
   return (
     <>
       {isSoldElsewhere(ticket) && (
@@ -63,7 +68,7 @@ export function TicketActions({ ticket, group }: Props) {
         </MessageBox>
       )}
       {actions.length > 0 && (
-        <section className={styles.actions} aria-label={t('sTicketActions')}>
+        <section ref={section} className={styles.actions} aria-label={t('sTicketActions')} {...keptFocus}>
           {actions.map((possible) => (
             <ActionRow key={possible.action} {...possible} ticket={ticket} group={purchase} whole={group} />
           ))}
