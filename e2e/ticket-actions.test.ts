@@ -27,7 +27,7 @@ test('a ticket gets another name, is saved after a new login, and leads to the w
   await logIn(page, username, newPassword);
   expect((await pdf).suggestedFilename()).toMatch(/^Ticket Warszawa Centralna-Berlin Hbf .*\.pdf$/);
 
-  await tap(page, 'Buy a ticket back');
+  await tap(page, 'Buy the return journey');
   await expect(page.getByRole('button', { name: 'From Berlin Hbf' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'To Warszawa Centralna' })).toBeVisible();
   await expect(page.getByText('1 adult')).toBeVisible();
