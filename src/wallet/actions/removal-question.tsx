@@ -8,7 +8,10 @@ import { MessageBox } from '#design/feedback/message-box';
 import { ticketNumberOf } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
+import { offerNameOf } from '../offer-name';
 import { removeAddedTicket } from './remove-added-ticket';
 
 /** Asks before a ticket of a ticket office is removed. Then its page is left, and the traveller hears when it was done. */
@@ -59,11 +62,11 @@ async function tellRemoval(ticket: Ticket): Promise<void> {
 /** What it is, where it holds and until when. */
 function TicketInShort({ ticket }: { ticket: Ticket }) {
   const nameOf = useStationName();
-  const { offerName, sections, validFrom, validTo } = ticket;
+  const { sections, validFrom, validTo } = ticket;
   const [first, last] = [sections[0], sections.at(-1)];
   return (
     <div>
-      <b>{offerName}</b>
+      <b>{offerNameOf(ticket, useRows(seasonOffers))}</b>
       {first && last && (
         <p>
           {nameOf(first.stationFromCode)} – {nameOf(last.stationToCode)}

@@ -1,13 +1,13 @@
-import { currentLanguage, t } from '#core/texts/translations';
+import { t } from '#core/texts/translations';
 import { formatShortDayDate } from '#core/time/date-texts';
 import { shareFiles } from '#platform/files';
-import { textFor } from '#records/services/localized-names';
 import { ticketNumberOf } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
 import { stationDirectory } from '#store/station-directory';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { knownRows } from '#store/use-rows';
 import { fetchTicketPdf } from '../documents/ticket-pdf';
+import { offerNameOf } from '../offer-name';
 import { waysOf } from '../ticket-ways';
 
 /** Hands the document of a ticket to another app, with words for whoever gets it. */
@@ -26,16 +26,11 @@ async function textsFor(ticket: Ticket): Promise<{ subject: string; text: string
   const stationFrom = first && find(first.stationFromCode)?.name;
   const stationTo = last && find(last.stationToCode)?.name;
   if (!stationFrom || !stationTo || !first.dateStart) {
-    const name = await offerNameOf(ticket);
+    const name = offerNameOf(ticket, await knownRows(seasonOffers));
     return { subject: name, text: name };
   }
   return {
     subject: t('shareSubject', { number: ticketNumberOf(ticket), stationTo }),
     text: t('shareText', { stationFrom, stationTo, date: formatShortDayDate(first.dateStart) }),
   };
-}
-
-async function offerNameOf({ offerCode, offerName }: Ticket): Promise<string> {
-  const offer = (await knownRows(seasonOffers)).find(({ code }) => code === offerCode);
-  return textFor(offer?.name ?? [], currentLanguage()) || offerName;
 }

@@ -8,7 +8,10 @@ import { VisuallyHidden } from '#design/visually-hidden';
 import { sumOf } from '#records/money';
 import { ticketNumberOf } from '#records/tickets/invoice-document';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
+import { offerNameOf } from '../offer-name';
 import { startDate } from '../ticket-rules';
 import { hasInvoice, lacksInvoice, openInvoices } from './open-invoices';
 import { tripsOf } from './purchase-facts';
@@ -26,10 +29,12 @@ export function PurchaseRow({ group, isTicked, onTick }: Props) {
   const canAsk = lacksInvoice(group, useCurrentMinute());
   const isInvoiced = hasInvoice(group);
   const [ticket] = mainTicketsOrReservations(group);
+  const offers = useRows(seasonOffers);
   if (!ticket) return null;
   const [trip] = tripsOf(group);
   const [from, to] = [trip?.[0]?.stationFromCode, trip?.at(-1)?.stationToCode];
-  const title = group.description || (from && to ? `${nameOf(from)} – ${nameOf(to)}` : ticket.offerName);
+  const title =
+    group.description || (from && to ? `${nameOf(from)} – ${nameOf(to)}` : offerNameOf(ticket, offers));
   const start = startDate(ticket);
   const price = sumOf(group.tickets.flatMap((part) => [part.price, part.reservationPrice]));
   return (

@@ -1,4 +1,4 @@
-import { currentLanguage, t } from '#core/texts/translations';
+import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatShortDate } from '#core/time/date-texts';
 import { formatHourMinute } from '#core/time/warsaw-time';
@@ -6,12 +6,12 @@ import { TrainBadge } from '#design/cards/train-badge';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { cardOfferCode } from '#records/offers/offer-codes';
-import { textFor } from '#records/services/localized-names';
 import { isReturned, type Ticket } from '#records/tickets/ticket';
 import { trainCategories } from '#records/trains/train-categories';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
+import { offerNameOf } from '../offer-name';
 import { seasonValidity } from '../ticket-rules';
 import styles from './ticket-card.module.css';
 
@@ -23,9 +23,10 @@ const states = {
 
 /** Until when a season ticket is valid or, before that, from when; then where, and on which trains. */
 export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
-  const { offerCode, offerName, validFrom, validTo } = ticket;
-  const offer = useRows(seasonOffers).find(({ code }) => code === offerCode);
-  const title = offerName || textFor(offer?.name ?? [], currentLanguage());
+  const { offerCode, validFrom, validTo } = ticket;
+  const offers = useRows(seasonOffers);
+  const offer = offers.find(({ code }) => code === offerCode);
+  const title = offerNameOf(ticket, offers);
   const validity = seasonValidity(ticket, useCurrentMinute());
   const [label, date] =
     validity === 'later' ? (['fromDate', validFrom] as const) : (['untilDate', validTo] as const);

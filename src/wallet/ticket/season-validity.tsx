@@ -1,21 +1,22 @@
-import { currentLanguage, t } from '#core/texts/translations';
+import { t } from '#core/texts/translations';
 import { formatShortDate } from '#core/time/date-texts';
 import { TrainBadge } from '#design/cards/train-badge';
-import { textFor } from '#records/services/localized-names';
 import { isKnown, type StationCode } from '#records/stations/station-code';
 import type { Ticket } from '#records/tickets/ticket';
 import { replacementBus } from '#records/trains/train-categories';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
+import { offerNameOf } from '../offer-name';
 import { Fact, Facts } from '../trains/facts';
 import styles from './season-validity.module.css';
 
 /** When, where and on which trains a season ticket is valid. */
 export function SeasonValidity({ ticket }: { ticket: Ticket }) {
   const nameOf = useStationName();
-  const { offerCode, offerName, validFrom, validTo, sections, travelers } = ticket;
-  const offer = useRows(seasonOffers).find(({ code }) => code === offerCode);
+  const { offerCode, validFrom, validTo, sections, travelers } = ticket;
+  const offers = useRows(seasonOffers);
+  const offer = offers.find(({ code }) => code === offerCode);
   const trains = offer?.trainsCategories.filter((category) => category !== replacementBus) ?? [];
   const [first] = sections;
   const company = travelers[0]?.railwayCompanyCode;
@@ -24,7 +25,7 @@ export function SeasonValidity({ ticket }: { ticket: Ticket }) {
   return (
     <section className={styles.season}>
       <h2>
-        {offerName || textFor(offer?.name ?? [], currentLanguage())} <small>{company || ''}</small>
+        {offerNameOf(ticket, offers)} <small>{company || ''}</small>
       </h2>
       <Facts>
         {validFrom && <Fact label={t('validFrom')}>{formatShortDate(validFrom)}</Fact>}

@@ -9,7 +9,10 @@ import { ticketNumberOf } from '#records/tickets/invoice-document';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { mainTicketsOrReservations, purchaseKey, type TicketGroup } from '#records/tickets/ticket-group';
 import { isInternational } from '#records/tickets/ticket-variant';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { useRows } from '#store/use-rows';
 import { positiveSum } from '#travel/pricing/total-to-pay';
+import { offerNameOf } from '../../offer-name';
 import { paidAmount, paymentName, priceLevelText, vatText } from '../../price-texts';
 import { canMissChange } from '../../ticket-ways';
 import { luggageOf } from '../additional/luggage-of';
@@ -74,9 +77,10 @@ interface PriceProps {
 
 /** What was paid for a ticket, or for all of a kind, what is in that price, and what was given back of it. */
 function Price({ label, tickets }: PriceProps) {
+  const offers = useRows(seasonOffers);
   const [first] = tickets;
   if (!first) return null;
-  const { offerName, offerCode } = first;
+  const offerName = offerNameOf(first, offers);
   const paid = paidAmount(tickets);
   const places = positiveSum(tickets.map(({ reservationPrice }) => reservationPrice));
   const level = priceLevelText(first);
@@ -85,7 +89,7 @@ function Price({ label, tickets }: PriceProps) {
       <div className={styles.terms}>
         {offerName && (
           <p>
-            {offerName} ({offerCode})
+            {offerName} ({first.offerCode})
           </p>
         )}
         {level && <p>{level}</p>}
