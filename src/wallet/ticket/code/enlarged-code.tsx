@@ -24,6 +24,8 @@ export function EnlargedCode({ ticket, group, answer }: Props) {
   const shown = stored?.tickets.find((other) => purchaseKey(other) === purchaseKey(ticket)) ?? ticket;
   return (
     <button
+      // biome-ignore lint/a11y/noAutofocus: there is nothing else on the screen
+      autoFocus
       type="button"
       className={styles.code}
       aria-description={t('sHintToHide')}
