@@ -1,13 +1,16 @@
 import { signedIn } from '../gateway/account-calls.ts';
 import { anna, expect, logIn, startAsAnna, tap, test } from './app.ts';
 
+test.beforeEach(async ({ page, gateway }) => {
+  gateway.beginAnew({ hasTickets: true });
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+});
+
 test('a ticket gets another name, is saved after a new login, and leads to the way back', async ({
   page,
   gateway,
 }) => {
-  gateway.beginAnew({ hasTickets: true });
-  await startAsAnna(page);
-  await page.getByRole('link', { name: 'My tickets' }).click();
   await page.getByRole('button', { name: /Berlin/ }).click({ timeout: 60_000 });
 
   gateway.faults.add({ path: '/gateway/*', metoda: 'zmienDanePodroznego', dropAnswer: true });
@@ -31,4 +34,16 @@ test('a ticket gets another name, is saved after a new login, and leads to the w
   await expect(page.getByRole('button', { name: 'From Berlin Hbf' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'To Warszawa Centralna' })).toBeVisible();
   await expect(page.getByText('1 adult')).toBeVisible();
+});
+
+test('a card from the ticket office is removed, and the focus stays with the other tickets', async ({
+  page,
+}) => {
+  await page.getByRole('tab', { name: 'Season tickets' }).click();
+  await page.getByRole('button', { name: /Karta Kolvena/ }).click({ timeout: 60_000 });
+  await tap(page, 'Remove from my tickets');
+  await tap(page, 'Remove');
+  await tap(page, 'Close');
+  await expect(page.getByRole('button', { name: /Karta Kolvena/ })).toHaveCount(0);
+  await expect(page.locator(':focus')).toHaveCount(1);
 });

@@ -58,6 +58,15 @@ function FocusKeeper({ children }: { children: ReactNode }) {
     const control = last.current?.isConnected ? last.current : frame.current;
     control?.focus({ preventScroll: true });
   }, []);
+  const isCovered = useNavigation(({ screens }) => screens.at(-1)?.isDialog ?? false);
+  useEffect(() => {
+    if (isCovered) return;
+    // A dialog gives the focus back by then, unless what had it is gone.
+    const turn = requestAnimationFrame(() => {
+      if (document.activeElement === document.body) frame.current?.focus({ preventScroll: true });
+    });
+    return () => cancelAnimationFrame(turn);
+  }, [isCovered]);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only remembers where the focus was
     <div ref={frame} className={styles.layer} tabIndex={-1} onFocus={keep}>
