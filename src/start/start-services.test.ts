@@ -3,8 +3,12 @@ import { onEvent } from '#core/event-bus';
 import { checkConnectivity } from '#core/gateway/connectivity';
 import { isFlagEnabled } from '#core/operator/feature-flags';
 import { configuration } from '#core/operator/remote-configuration';
+import { logIn } from '#core/session/session';
+import { session } from '#core/session/session-store';
 import { setLanguage, t } from '#core/texts/translations';
+import { now } from '#core/time/warsaw-time';
 import { referenceTasks } from '#store/reference-update';
+import { findUpcoming } from '#store/ticket-lists';
 import { gateway } from '#test-device';
 import { startServices } from './start-services';
 
@@ -37,3 +41,12 @@ test('a start while the gateway is down for ten seconds has everything a minute 
     .toEqual([true, '3.0.17', 'Return', referenceTasks.length]);
   expect(seconds).toBeLessThan(50);
 });
+
+test('whoever logs in later gets their tickets', async () => {
+  vi.useRealTimers();
+  gateway.beginAnew({ hasTickets: true });
+  await startServices();
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+  const upcoming = () => findUpcoming(session().userId, now());
+  await expect.poll(upcoming, { timeout: 15_000 }).not.toEqual([]);
+}, 20_000);

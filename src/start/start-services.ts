@@ -5,6 +5,7 @@ import { startConfigurationTimers, updateConfiguration } from '#core/operator/re
 import { startAnalytics } from '#core/reports/analytics';
 import { logLine } from '#core/reports/log';
 import { renewApiKeys } from '#core/session/api-keys';
+import { onUserChange } from '#core/session/user-change';
 import { everyMinute } from '#core/time/current-minute';
 import { showLook } from '#design/look/appearance';
 import type { UpdateTask } from '#store/reference-update';
@@ -23,6 +24,7 @@ export async function startServices(): Promise<void> {
   await untilOnline();
   void import('#wallet/update/outdated').then(({ followOutdated }) => followOutdated());
   await updateReferenceData();
+  onUserChange(updateTickets);
   void updateTickets();
 }
 
@@ -37,11 +39,15 @@ const updateTickets = standingUpdate(async () => (await import('#wallet/update/u
 function standingUpdate(loadTasks: () => Promise<readonly UpdateTask[]>): () => Promise<void> {
   /** All that the next attempt asks for. */
   let failed: readonly UpdateTask[] = [];
-  return standingQuestion(async () => {
+  const update = standingQuestion(async () => {
     const { runReferenceDataUpdate } = await import('#store/reference-update');
     const tasks = await loadTasks();
     failed = await runReferenceDataUpdate(failed.length > 0 ? failed : tasks);
     if (failed.length > 0) throw new Error(`YSR update: ${failed.map(({ name }) => name)} failed`);
     logLine('YSR update: DONE');
   });
+  return () => {
+    failed = [];
+    return update();
+  };
 }

@@ -109,6 +109,8 @@ test('a purchase that fails is named, and stops nothing', async () => {
   await update();
   expect(await storedNumbers()).toEqual([first, third]);
   expect(useTicketsUpdate.getState().failed).toMatchObject([{ ticketNo: second }]);
+  // What runs by itself is repeated until it has succeeded.
+  await expect(ticketTasks[0]?.update()).rejects.toThrow(`${second}`);
 
   gateway.faults.clear();
   await update(false);

@@ -85,12 +85,16 @@ function progressOf(
   return { isUpdating: running.length > 0, done: sumOf('done'), total: sumOf('total') };
 }
 
-/** What a start brings to the phone, behind the operator's data: the purchases that are new there and soon of use. */
+/**
+ * What a start brings to the phone, behind the operator's data, and a login: the purchases that are new there and soon of use.
+ * The task has failed as long as one of them is missing.
+ */
 export const ticketTasks: readonly UpdateTask[] = (['journeys', 'seasonTickets'] as const).map((kind) => ({
   name: `tickets: ${kind}`,
   update: async () => {
     if (sessionStatus(session()) !== 'signedIn') return true;
-    const { read } = await readList({ kind }, { pages: 2, until: addDays(now(), 30) }, false);
+    const { read, failed } = await readList({ kind }, { pages: 2, until: addDays(now(), 30) }, false);
+    if (failed.length > 0) throw new Error(`Tickets that couldn't be read: ${failed.map(purchaseKey)}`);
     return read.length === 0;
   },
 }));
