@@ -33,7 +33,8 @@ export function isDamage(error: unknown): boolean {
 /** Brings the schema up to date and gives the connection to it. */
 export function connectionTo(database: Database): Connection {
   upgrade(database);
-  database.exec('PRAGMA case_sensitive_like=OFF; PRAGMA foreign_keys=ON');
+  // Making and deleting the journal for each transaction costs as much again as writing it.
+  database.exec('PRAGMA journal_mode=PERSIST; PRAGMA case_sensitive_like=OFF; PRAGMA foreign_keys=ON');
   return {
     select: async (sql, bound = []) => database.selectObjects(sql, [...bound]),
     run: async (sql, bound = []) => {
