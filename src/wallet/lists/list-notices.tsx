@@ -22,9 +22,9 @@ export function ListNotices() {
 
 /** Names the tickets that the last update couldn't bring. */
 export function MissingTickets() {
-  const { failed } = useTicketsUpdate();
-  if (failed.length === 0) return null;
-  const numbers = failed.map(({ ticketSeries, ticketNo, transactionNo }) =>
+  const { missing } = useTicketsUpdate();
+  if (missing.length === 0) return null;
+  const numbers = missing.map(({ ticketSeries, ticketNo, transactionNo }) =>
     ticketNo ? `${ticketSeries}${ticketNo}` : transactionNo,
   );
   return <MessageBox level="error" text={t('cantDownloadTicketNumber', { number: numbers.join(', ') })} />;

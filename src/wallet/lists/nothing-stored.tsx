@@ -14,8 +14,8 @@ interface Props {
 /** Stands in the place of a list of which nothing lies on the phone: maybe its tickets are still on their way. */
 export function NothingStored({ lists, children }: Props) {
   const { isUpdating } = useUpdatedLists(lists);
-  const { failure, failed } = useTicketsUpdate();
+  const { failure, missing } = useTicketsUpdate();
   if (isUpdating) return <Loading />;
   if (failure) return <ErrorState error={failure} onRetry={() => updateNow(lists)} />;
-  return failed.length > 0 ? <MissingTickets /> : children;
+  return missing.length > 0 ? <MissingTickets /> : children;
 }

@@ -75,9 +75,9 @@ function Wallet() {
 function useFirstStep(kind: TicketKind) {
   const { data } = useTicketPage({ kind, isHistory: false, search: '', offset: 0 });
   const { isUpdating } = useUpdatedLists([{ kind }]);
-  const { failed } = useTicketsUpdate();
+  const { missing } = useTicketsUpdate();
   const isExpired = useSession((held) => sessionStatus(held) === 'expired');
-  if (data?.total !== 0 || isUpdating || failed.length > 0) return undefined;
+  if (data?.total !== 0 || isUpdating || missing.length > 0) return undefined;
   if (isExpired) return <LogInButton />;
   return kind === 'journeys' && <Button onPress={() => goTo('/buy')}>{t('searchForConnection')}</Button>;
 }

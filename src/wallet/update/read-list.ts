@@ -22,7 +22,10 @@ const mostSilences = 2;
 interface Outcome {
   /** What has come to the phone, or anew. */
   readonly read: readonly PurchaseNumbers[];
-  readonly failed: readonly PurchaseNumbers[];
+  /** What couldn't be brought to the phone. */
+  readonly missing: readonly PurchaseNumbers[];
+  /** Why something that lies there couldn't be read anew. */
+  readonly failure: unknown;
 }
 
 /** How many purchases have been dealt with, of how many that are known. */
@@ -45,6 +48,7 @@ export async function readList(
   const assertOwner = ownerOfNow();
   const read: PurchaseNumbers[] = [];
   const failed: PurchaseNumbers[] = [];
+  let failure: unknown;
   let silences = 0;
   let done = 0;
   let total = 0;
@@ -59,6 +63,7 @@ export async function readList(
       if (!(error instanceof ApiError) || error.kind === 'accessDenied') throw error;
       logException(error);
       failed.push(purchase);
+      failure = error;
       silences = error.kind === 'noConnection' || error.kind === 'noApiKeys' ? silences + 1 : 0;
       if (silences === mostSilences) throw error;
     }
@@ -85,7 +90,12 @@ export async function readList(
   // On the way, a network is often gone for a moment only.
   silences = 0;
   for (const purchase of failed.splice(0)) await renew(purchase);
-  return { read, failed };
+  const isOnPhone = await Promise.all(failed.map((purchase) => findStoredPurchase(userId, purchase)));
+  return {
+    read,
+    missing: failed.filter((_, place) => !isOnPhone[place]),
+    failure: isOnPhone.some(Boolean) ? failure : undefined,
+  };
 }
 
 const onTheWay = new Map<string, Promise<unknown>>();

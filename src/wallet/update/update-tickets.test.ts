@@ -48,7 +48,7 @@ test('tickets of every kind come to the phone, each purchase once', async () => 
     for (const isHistory of [false, true]) await updateTickets({ kind, isHistory }, { isForced: true });
   }
   stop();
-  expect(useTicketsUpdate.getState()).toMatchObject({ isUpdating: false, failure: undefined, failed: [] });
+  expect(useTicketsUpdate.getState()).toMatchObject({ isUpdating: false, failure: undefined, missing: [] });
   expect(Math.max(...told)).toBe(1);
 
   const counts = [];
@@ -108,21 +108,37 @@ test('a purchase that fails is named, and stops nothing', async () => {
   );
   await update();
   expect(await storedNumbers()).toEqual([first, third]);
-  expect(useTicketsUpdate.getState().failed).toMatchObject([{ ticketNo: second }]);
+  expect(useTicketsUpdate.getState().missing).toMatchObject([{ ticketNo: second }]);
   // What runs by itself is repeated until it has succeeded.
   await expect(ticketTasks[0]?.update()).rejects.toThrow(`${second}`);
 
   gateway.faults.clear();
   await update(false);
   expect(await storedNumbers()).toEqual([first, third, second]);
-  expect(useTicketsUpdate.getState().failed).toEqual([]);
+  expect(useTicketsUpdate.getState().missing).toEqual([]);
+
+  // What lies on the phone isn't missing when it can't be read anew.
+  gateway.faults.add({ path, metoda: ticket, status: 500 });
+  await update();
+  expect(useTicketsUpdate.getState()).toMatchObject({ missing: [], failure: { status: 500 } });
+});
+
+test('what one list lacks is still told when another one ends later', async () => {
+  const [number] = await buy(1);
+  gateway.faults.add(
+    { path, metoda: ticket, status: 500 },
+    { path, metoda: list, delay: 0, times: 1 },
+    { path, metoda: list, delay: 300, times: 1 },
+  );
+  await Promise.all([update(), updateTickets({ kind: 'seasonTickets' }, { isForced: true })]);
+  expect(useTicketsUpdate.getState().missing).toMatchObject([{ ticketNo: number }]);
 });
 
 test('without a network it ends soon, and names no purchase', async () => {
   await buy(4);
   gateway.faults.add({ path, metoda: ticket, drop: true });
   await update();
-  expect(useTicketsUpdate.getState()).toMatchObject({ failure: { kind: 'noConnection' }, failed: [] });
+  expect(useTicketsUpdate.getState()).toMatchObject({ failure: { kind: 'noConnection' }, missing: [] });
   expect(await asked(ticket)).toHaveLength(2);
 });
 
@@ -136,7 +152,7 @@ test('it ends when somebody else logs in, who gets nothing of it', async () => {
   expect(useTicketsUpdate.getState().isUpdating).toBe(false);
   await updating;
   expect(await asked(ticket)).toHaveLength(1);
-  expect(useTicketsUpdate.getState()).toMatchObject({ failure: undefined, failed: [] });
+  expect(useTicketsUpdate.getState()).toMatchObject({ failure: undefined, missing: [] });
   await update(false);
   expect(await findTicketGroups({})).toEqual([]);
 });

@@ -17,20 +17,24 @@ export interface TicketList {
   readonly season?: PurchaseNumbers;
 }
 
-interface TicketsUpdate extends Progress {
-  readonly isUpdating: boolean;
-  /** Why the last update has ended early. */
+/** What the last update of a list has left undone. */
+interface Shortcomings {
+  /** Why it has ended early, or couldn't read something anew that lies on the phone. */
   readonly failure: unknown;
-  /** The purchases that it couldn't bring. */
-  readonly failed: readonly PurchaseNumbers[];
+  /** The purchases that it couldn't bring to the phone. */
+  readonly missing: readonly PurchaseNumbers[];
 }
 
-const atRest: TicketsUpdate = { isUpdating: false, done: 0, total: 0, failure: undefined, failed: [] };
+interface TicketsUpdate extends Progress, Shortcomings {
+  readonly isUpdating: boolean;
+}
+
+const atRest: TicketsUpdate = { isUpdating: false, done: 0, total: 0, failure: undefined, missing: [] };
 
 /** How the update of the tickets stands, for any list. */
 export const useTicketsUpdate = create<TicketsUpdate>(() => atRest);
 
-interface ListUpdate {
+interface ListUpdate extends Partial<Shortcomings> {
   readonly running?: Promise<void>;
   readonly progress?: Progress;
   /** In milliseconds since 1970. */
@@ -58,43 +62,57 @@ export async function updateTickets(list: TicketList, { isForced }: { isForced: 
   if (running) return running;
   if (!isForced && Date.now() < succeededAt + freshFor) return;
   const theirs = updates;
-  const note = (changed: ListUpdate, result: Partial<TicketsUpdate> = {}) => {
+  if (!useTicketsUpdate.getState().isUpdating) forgetShortcomings(theirs);
+  const note = (changed: ListUpdate) => {
     theirs.set(name, changed);
-    if (theirs === updates) useTicketsUpdate.setState({ ...result, ...progressOf(theirs) });
+    if (theirs === updates) useTicketsUpdate.setState(together(theirs));
   };
   const pages = list.isHistory ? 120 : 15;
   const tell = (progress: Progress) => note({ running: update, progress });
   const update: Promise<void> = readList(list, { pages }, !list.isHistory, tell).then(
-    ({ failed }) => note(failed.length === 0 ? { succeededAt: Date.now() } : {}, { failed }),
+    ({ missing, failure }) =>
+      note(missing.length === 0 && !failure ? { succeededAt: Date.now() } : { missing, failure }),
     (failure) => {
       logException(failure);
-      note({}, { failure });
+      note({ failure });
     },
   );
-  note({ running: update }, atRest);
+  note({ running: update });
   return update;
 }
 
-/** How far the lists are together that are being updated. */
-function progressOf(
-  lists: ReadonlyMap<string, ListUpdate>,
-): Pick<TicketsUpdate, 'isUpdating' | keyof Progress> {
-  const running = [...lists.values()].filter((list) => list.running);
+/** Only what is updated together is told together. */
+function forgetShortcomings(lists: Map<string, ListUpdate>): void {
+  for (const [name, { succeededAt = 0 }] of lists) lists.set(name, { succeededAt });
+}
+
+/** How the lists stand together that are being updated, or were last. */
+function together(lists: ReadonlyMap<string, ListUpdate>): TicketsUpdate {
+  const all = [...lists.values()];
+  const running = all.filter((list) => list.running);
   const sumOf = (field: keyof Progress) =>
     running.reduce((sum, { progress }) => sum + (progress?.[field] ?? 0), 0);
-  return { isUpdating: running.length > 0, done: sumOf('done'), total: sumOf('total') };
+  return {
+    isUpdating: running.length > 0,
+    done: sumOf('done'),
+    total: sumOf('total'),
+    failure: all.find(({ failure }) => failure)?.failure,
+    missing: all.flatMap(({ missing = [] }) => missing),
+  };
 }
 
 /**
  * What a start brings to the phone, behind the operator's data, and a login: the purchases that are new there and soon of use.
- * The task has failed as long as one of them is missing.
+ * Each task fails as long as one of them is missing, or isn't as the service lists it.
  */
 export const ticketTasks: readonly UpdateTask[] = (['journeys', 'seasonTickets'] as const).map((kind) => ({
   name: `tickets: ${kind}`,
   update: async () => {
     if (sessionStatus(session()) !== 'signedIn') return true;
-    const { read, failed } = await readList({ kind }, { pages: 2, until: addDays(now(), 30) }, false);
-    if (failed.length > 0) throw new Error(`Tickets that couldn't be read: ${failed.map(purchaseKey)}`);
+    const reach = { pages: 2, until: addDays(now(), 30) };
+    const { read, missing, failure } = await readList({ kind }, reach, false);
+    if (missing.length > 0) throw new Error(`Missing tickets: ${missing.map(purchaseKey)}`);
+    if (failure) throw failure;
     return read.length === 0;
   },
 }));
