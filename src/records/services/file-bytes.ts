@@ -1,7 +1,10 @@
 import * as v from 'valibot';
 import { wholeNumber } from './read-values';
 
-/** A file in an answer of the sale service, which lists its bytes. An empty one is none. */
+/** Stands near the beginning of each PDF, as bytes. */
+const pdfMark = [...'%PDF-'].map((letter) => letter.charCodeAt(0)).join();
+
+/** A document in an answer of the sale service, which lists the bytes of its PDF. */
 export const fileBytes = v.pipe(
   v.array(
     v.pipe(
@@ -9,6 +12,6 @@ export const fileBytes = v.pipe(
       v.check((byte) => byte >= 0 && byte <= 255),
     ),
   ),
-  v.nonEmpty(),
+  v.check((bytes) => bytes.slice(0, 1024).join().includes(pdfMark), 'No PDF'),
   v.transform((bytes) => Uint8Array.from(bytes)),
 );

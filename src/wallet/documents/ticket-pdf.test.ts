@@ -74,11 +74,14 @@ test.each<[string, Partial<RegisteredTicket>, string]>([
   expect(file.name).toBe(`${name} ${day} ${ticket.ticketSeries}${ticket.ticketNo}.pdf`);
 });
 
-test.each([{ dropAnswer: true }, { status: 500 }, { body: { bledy: [] } }, { merge: { obrazPDF: [] } }])(
-  'there is no document in the answer %j',
-  async (fault) => {
-    const ticket = await buyTicket();
-    gateway.faults.add({ path, metoda: 'pobierzBiletPDF', ...fault });
-    await expect(fetchTicketPdf([ticket])).rejects.toMatchObject({ name: 'ApiError' });
-  },
-);
+test.each([
+  { dropAnswer: true },
+  { status: 500 },
+  { body: { bledy: [] } },
+  { merge: { obrazPDF: [] } },
+  { merge: { obrazPDF: [60, 104, 116, 109, 108, 62] } },
+])('there is no document in the answer %j', async (fault) => {
+  const ticket = await buyTicket();
+  gateway.faults.add({ path, metoda: 'pobierzBiletPDF', ...fault });
+  await expect(fetchTicketPdf([ticket])).rejects.toMatchObject({ name: 'ApiError' });
+});
