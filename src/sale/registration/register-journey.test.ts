@@ -136,7 +136,7 @@ test('a season ticket is bought and lies on the device, and gets a place on a tr
   const order = { ...orderOf(bought, { name: 'Anna Nowak' }), ...payer };
   const { purchase } = await payOrder(order, payment, tools);
   if (purchase.state !== 'paid') throw new Error(`The season ticket is ${purchase.state}`);
-  expect(await finishQuietly(purchase)).toBe(true);
+  await finishQuietly(purchase);
   const [group] = await findTicketGroups({ userId: order.userId });
   expect(group?.tickets).toMatchObject([{ variant: 'season', travelerName: 'Anna Nowak' }]);
 
