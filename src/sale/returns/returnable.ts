@@ -2,6 +2,7 @@ import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import type { Ticket } from '#records/tickets/ticket';
 import { isBound, type TicketGroup } from '#records/tickets/ticket-group';
+import { boundText } from '#wallet/bound-text';
 import { canReturn } from '#wallet/ticket-rules';
 import { heldTickets } from './return-tickets';
 
@@ -27,8 +28,8 @@ export function returnableTickets({ purchase, tickets, terms, at, isPausing }: R
 
 /** Why there are none: the key of a text that a button can tell. */
 export function returnObstacle({ purchase, tickets, isPausing }: ReturnSituation) {
-  if (purchase.outdated === 'exchange') return 'ticketIsExchanged';
-  if (isBound(purchase)) return 'returnIsChecked';
+  const bound = boundText(purchase);
+  if (bound) return bound;
   if (heldTickets(tickets).length === 0) return 'ticketReturned';
   return isPausing ? 'tradeBreak' : 'tooLateToReturn';
 }

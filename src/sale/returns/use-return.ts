@@ -25,7 +25,7 @@ export interface ReturnWish {
 /** Follows what can be given back of a wish, by the clock and by what becomes of the purchase, and gives it back. */
 export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWish) {
   const { data } = useStoredPurchase(purchaseNumbers(opened));
-  const { data: reservations = [] } = useReservations(purchaseNumbers(opened));
+  const { data: reservations } = useReservations(purchaseNumbers(opened));
   const minute = useCurrentMinute();
   const [pressedAt, setPressedAt] = useState(minute);
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
@@ -39,6 +39,7 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     isPausing,
   };
   const returnable = returnableTickets(situation);
+  const isSeason = wanted.some(({ variant }) => variant === 'season');
 
   /** Gives nothing back, and answers nothing, where time has just run out for any of the tickets: the view then tells so. */
   const giveBack = async (): Promise<readonly TriedReturn[] | undefined> => {
@@ -60,7 +61,7 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     ...situation,
     returnable,
     /** Those that go back with a season ticket. */
-    reservations: reservations.filter((group) => isComing(group, minute)),
+    reservations: (isSeason && reservations?.filter((group) => isComing(group, minute))) || [],
     obstacle: returnable.length === 0 ? obstacleText(situation) : undefined,
     giveBack,
   };

@@ -3,6 +3,7 @@ import { Icon } from '#design/icons/icon';
 import { isOutsideAppSeries } from '#records/tickets/ticket';
 import { mainTicketsOrReservations, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { isOnCard } from '#records/tickets/ticket-variant';
+import { boundText } from '../bound-text';
 import { openTicket } from '../open-ticket';
 import { JourneyFacts } from './journey-facts';
 import { returnState } from './purchase-facts';
@@ -22,6 +23,7 @@ export function TicketCard({ group, isNext = false, showsParent = true }: Props)
   const [ticket] = mainTicketsOrReservations(group);
   if (!ticket) return null;
   const state = returnState(group);
+  const bound = boundText(group);
   const isSeason = ticket.variant === 'season';
   return (
     <button
@@ -34,6 +36,12 @@ export function TicketCard({ group, isNext = false, showsParent = true }: Props)
       {group.description && <span className={styles.name}>{group.description}</span>}
       {state && <strong className={styles.returned}>{t(state)}</strong>}
       {isSeason ? <SeasonTicketFacts ticket={ticket} /> : <JourneyFacts group={group} />}
+      {bound && (
+        <span className={styles.note}>
+          <Icon name="time" />
+          {t(bound)}
+        </span>
+      )}
       {isOutsideAppSeries(ticket) && (
         <span className={styles.note}>
           <Icon name="info" />

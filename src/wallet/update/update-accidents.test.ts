@@ -1,28 +1,30 @@
 import * as v from 'valibot';
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { postSale } from '#core/gateway/sale-api';
 import { logIn } from '#core/session/session';
 import { session } from '#core/session/session-store';
 import type { RegisteredTicket } from '#records/tickets/ticket';
-import { emptyDatabase, gateway } from '#test-device';
+import {
+  type Accident,
+  accidentAt,
+  answerBy,
+  answerTo,
+  clearDevice,
+  closing,
+  endAccident,
+  lastCall,
+  lost,
+  reopenApp,
+} from '#test-accidents';
+import { gateway } from '#test-device';
 import { buyTicket } from '../example-purchase';
 import { fetchPurchase } from './fetch-purchase';
-
-// What is imported above is the traveller's other phone. The app that is tried is opened anew again and again.
 
 const anna = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
 
 const purchases: RegisteredTicket[] = [];
-/** The database of the app, which outlives it. */
-let file: Awaited<ReturnType<typeof emptyDatabase>>;
-
 async function openApp() {
-  vi.resetModules();
-  const { connectionTo } = await import('#store/connection/sqlite-connection');
-  const { openDatabase } = await import('#store/connection/database');
-  await openDatabase(async () => connectionTo(file));
-  const { loadSecureSettings } = await import('#core/session/session-store');
-  await loadSecureSettings();
+  await reopenApp();
   return {
     ...(await import('#core/session/session')),
     ...(await import('#store/ticket-store')),
@@ -33,26 +35,11 @@ async function openApp() {
 /** The ticket number that the service gives a purchase only later. */
 let laterNumber = 0;
 
-async function answerOf(request: Request): Promise<Response> {
+answerBy(async (request) => {
   const response = await gateway.fetch(request);
   if (laterNumber === 0) return response;
   const numbered = `"biletSeria":"WN","biletNr":${laterNumber}`;
   return new Response((await response.text()).replaceAll(numbered, '"biletSeria":"","biletNr":0'), response);
-}
-
-/** What happens to a call, which may be that the app is closed. */
-type Accident = (request: Request, close: () => void) => Promise<Response>;
-
-const lost = () => Promise.reject(new TypeError('Failed to fetch'));
-let isNetworkGone = false;
-let accident: { readonly call: number; readonly happen: (request: Request) => Promise<Response> } | undefined;
-let calls = 0;
-
-vi.stubGlobal('fetch', (address: string, options?: RequestInit) => {
-  const request = new Request(new URL(address, 'http://localhost'), options);
-  if (isNetworkGone) return lost();
-  calls += 1;
-  return accident?.call === calls ? accident.happen(request) : answerOf(request);
 });
 
 let changes = 0;
@@ -104,11 +91,11 @@ let firstCall = 0;
 
 test.each<[string, Accident]>([
   ['is cut before it arrives', lost],
-  ['gets no answer', (request) => answerOf(request).then(lost)],
+  ['gets no answer', (request, close) => answerTo(request).then(() => lost(request, close))],
   [
     'is answered late',
     async (request) => {
-      const answer = await answerOf(request);
+      const answer = await answerTo(request);
       await changePurchases();
       return answer;
     },
@@ -117,20 +104,8 @@ test.each<[string, Accident]>([
     'is answered with nonsense',
     async () => Response.json({ paginacja: { wszystkichStron: 1 }, identyfikatory: 'x', bilety: [{}] }),
   ],
-  [
-    'is the last before the network goes away',
-    () => {
-      isNetworkGone = true;
-      return lost();
-    },
-  ],
-  [
-    'is the last before the app is closed',
-    (_, close) => {
-      close();
-      return new Promise(() => {});
-    },
-  ],
+  ['is the last before the network goes away', lastCall],
+  ['is the last before the app is closed', closing],
 ])(
   'the wallet holds what the service holds, though a call of the update before %s',
   async (_, happen) => {
@@ -138,20 +113,15 @@ test.each<[string, Accident]>([
     const [named] = purchases as [RegisteredTicket, ...unknown[]];
     firstCall = (firstCall % 5) + 1;
     for (let call = firstCall, isOver = false; !isOver; call += 5) {
-      file = await emptyDatabase();
+      await clearDevice();
       laterNumber = named.ticketNo;
       const tickets = await fetchPurchase({ ...named, ticketSeries: '', ticketNo: 0 });
       const app = await openApp();
       await app.describeTicketGroup({ userId, tickets }, 'Do babci');
 
-      calls = 0;
-      const closed = new Promise<void>((close) => {
-        accident = { call, happen: (request) => happen(request, close) };
-      });
+      const closed = accidentAt(call, happen);
       await Promise.race([app.updateTickets({ kind: 'journeys' }, { isForced: true }), closed]);
-      isOver = calls < call;
-      accident = undefined;
-      isNetworkGone = false;
+      isOver = !endAccident();
       laterNumber = 0;
       await changePurchases();
 

@@ -1,0 +1,36 @@
+import { refusedSale } from '../gateway/sale/refusals.ts';
+import { expect, startAsAnna, tap, test } from './app.ts';
+
+test('who gives a journey back reads what it costs, tries again for what was refused, and is told when the network is gone', async ({
+  page,
+  gateway,
+  context,
+}) => {
+  gateway.beginAnew({ hasTickets: true });
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page.getByRole('button', { name: /Kudowa-Zdrój/ }).click({ timeout: 60_000 });
+  await tap(page, 'Get a refund');
+  const refund = (await page.getByText(/^You get back/).innerText()).replace('You get back', '').trim();
+  expect(refund).toMatch(/^\d+,\d\d\szł$/);
+
+  const returns = { path: '/gateway/*', metoda: 'zwrocBilet' };
+  gateway.faults.add(
+    { ...returns, delay: 0, times: 1 },
+    { ...returns, body: refusedSale('leavesSoon'), times: 1 },
+  );
+  await tap(page, 'Refund 3 tickets');
+  await expect(page.getByRole('heading', { name: 'One ticket is still valid' })).toBeVisible();
+  await expect(page.getByRole('listitem').first()).toHaveText(/1\sdog.*Still valid.*5 minutes/);
+
+  await context.setOffline(true);
+  await tap(page, 'Try again for this ticket');
+  await expect(page.getByRole('heading', { name: 'We’re checking your refund' })).toBeVisible();
+  await context.setOffline(false);
+  await tap(page, 'Try again for this ticket');
+  await expect(page.getByRole('heading', { name: 'Tickets refunded' })).toBeVisible();
+  await expect(page.getByText(`On its way to you ${refund}`)).toBeVisible();
+  await tap(page, 'Close');
+  await expect(page.getByRole('heading', { name: 'Ticket refunded' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Get a refund' })).toBeHidden();
+});
