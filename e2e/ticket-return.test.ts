@@ -1,5 +1,6 @@
+import { signedIn } from '../gateway/account-calls.ts';
 import { refusedSale } from '../gateway/sale/refusals.ts';
-import { expect, startAsAnna, tap, test } from './app.ts';
+import { anna, expect, logIn, startAsAnna, tap, test } from './app.ts';
 
 test('who gives a journey back reads what it costs, tries again for what was refused, and is told when the network is gone', async ({
   page,
@@ -33,4 +34,24 @@ test('who gives a journey back reads what it costs, tries again for what was ref
   await tap(page, 'Close');
   await expect(page.getByRole('heading', { name: 'Ticket refunded' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Get a refund' })).toBeHidden();
+});
+
+test('whose session has ended logs in, and is asked once more', async ({ page, gateway }) => {
+  gateway.beginAnew({ hasTickets: true });
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page
+    .getByRole('button', { name: /Gdańsk Główny/ })
+    .first()
+    .click({ timeout: 60_000 });
+  await tap(page, 'Get a refund');
+  await expect(page.getByRole('heading', { name: /^Refund/ })).toBeVisible();
+  const [username, oldPassword] = anna;
+  const newPassword = 'Wagon9-Okno3!';
+  const call = await signedIn(gateway, { username, password: oldPassword });
+  await call('POST /rpc/password_change', { newPassword, oldPassword });
+  await tap(page, /^Refund/);
+  await logIn(page, username, newPassword);
+  await tap(page, /^Refund/);
+  await expect(page.getByRole('heading', { name: /refunded$|^Refund in progress/ })).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import { ApiError } from '#core/gateway/api-error';
-import { openOwnScreen } from '#core/navigation/own-screen';
+import { openScreenWhile } from '#core/navigation/own-screen';
 import { sessionOfNow } from '#core/session/session-store';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
@@ -15,8 +15,10 @@ export async function giveBack(purchase: TicketGroup, tickets: readonly Ticket[]
   const isTheirs = sessionOfNow();
   const offers = await knownRows(seasonOffers);
   const terms = offers.find(({ code }) => code === tickets[0]?.offerCode)?.returnTerms ?? [];
-  await openOwnScreen<void>((answer) => (
-    <ReturnQuestion purchase={purchase} tickets={tickets} terms={terms} answer={answer} />
-  ));
+  if (isTheirs()) {
+    await openScreenWhile<void>(isTheirs, (answer) => (
+      <ReturnQuestion purchase={purchase} tickets={tickets} terms={terms} answer={answer} />
+    ));
+  }
   if (!isTheirs()) throw new ApiError('accessDenied', 'The session ended while tickets were given back');
 }

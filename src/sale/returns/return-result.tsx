@@ -75,8 +75,8 @@ export function ReturnResult({ tried: first, answer, ...wish }: Props) {
             <b>
               <TicketTitle ticket={ticket} purchase={purchase} />
             </b>
-            {end.kind === 'returned' && <span>{formatPrice(end.amount)}</span>}
             <p>{textOf(end)}</p>
+            {end.kind === 'returned' && <span>{formatPrice(end.amount)}</span>}
           </li>
         ))}
       </ul>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { queryClient } from '#core/queries';
+import { sessionOfNow } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { isBefore, now } from '#core/time/warsaw-time';
@@ -41,15 +42,19 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
   const returnable = returnableTickets(situation);
   const isSeason = wanted.some(({ variant }) => variant === 'season');
 
-  /** Gives nothing back, and answers nothing, where time has just run out for any of the tickets: the view then tells so. */
+  /**
+   * Gives nothing back where time has just run out for one of the tickets: the view then tells so. There is no answer either
+   * for a traveller whose session has ended meanwhile.
+   */
   const giveBack = async (): Promise<readonly TriedReturn[] | undefined> => {
     const at = now();
     setPressedAt(at);
     if (returnableTickets({ ...situation, at }).length < returnable.length) return undefined;
+    const isTheirs = sessionOfNow();
     const work = async () => {
       const tried = await returnTickets(purchase, returnable);
       await queryClient.invalidateQueries({ queryKey: [ticketGroups.name] });
-      return tried;
+      return isTheirs() ? tried : undefined;
     };
     return withLoadingOverlay(work, t('ticketReturnInProgress')).catch((failure) => {
       tellFailure(failure);
