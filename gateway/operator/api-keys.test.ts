@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
 import { appRequest } from '../app-request.ts';
 import { readSettings } from '../settings.ts';
+import { warsawNow } from '../warsaw-time.ts';
 
 const gateway = createGateway();
 
@@ -19,7 +20,7 @@ async function statusWith(headers: Record<string, string>): Promise<number> {
 
 test('of the downloaded keys, those that have not ended are accepted', async () => {
   const keys = await downloadKeys();
-  const thisYear = String(new Date().getFullYear());
+  const thisYear = String(warsawNow().year);
   const statuses = await Promise.all(keys.map(({ key }) => statusWith({ api_key: key })));
   expect(statuses).toEqual(keys.map(({ termination_at: end }) => (end && end < thisYear ? 403 : 200)));
   expect(statuses.toSorted()).toEqual([200, 200, 200, 403]);
