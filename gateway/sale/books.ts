@@ -7,7 +7,7 @@ import { timeText } from './time-text.ts';
 /** While a ticket is returning, somebody looks at it before the money goes back. */
 export type TransactionState = 'reserved' | 'paid' | 'cancelled' | 'returning' | 'refunded' | 'lapsed';
 
-/** Whatever has a number and a price of its own: a ticket, the dogs or the luggage added to it, or a fee. */
+/** Whatever has a number and a price of its own: a ticket, the luggage added to it, or a fee. */
 export interface Transaction {
   readonly number: number;
   /** The account that it was registered for. */

@@ -55,18 +55,9 @@ export function returnTicket(
     : whyNotReturned(sold, currentTime());
   if (refusal) return refusedSale(refusal);
 
-  const { percent, refund } = giveBack(books, sold, language, replacement);
-  const [series, correction] = correctionOf(books, sold.ticket);
-  return {
-    bledy: [],
-    kwotaZwrotu: refund,
-    procentZwrotu: percent,
-    zwrotRozpoczety: books.transactions.get(sold.transaction.number)?.state === 'returning' ? 1 : 0,
-    fakturaKorektaSeria: series,
-    fakturaKorektaNr: correction,
-    notaKorygujacaSeria: '',
-    notaKorygujacaNr: '',
-  };
+  const result = giveBack(books, sold, language, replacement);
+  const hasOnlyBegun = books.transactions.get(sold.transaction.number)?.state === 'returning';
+  return { bledy: [], ...result, zwrotRozpoczety: hasOnlyBegun ? 1 : 0 };
 }
 
 /** Takes a season ticket back, with the places on coming trains that were bought for it. */
@@ -82,37 +73,16 @@ export function returnSeasonTicket(
   const refusal = whyNotReturned(season, currentTime());
   if (refusal) return refusedSale(refusal);
 
-  const { percent, refund } = giveBack(books, season, language);
+  const result = Object.entries(giveBack(books, season, language));
   const places = placesFor(books, owner, season.ticket);
-  const results = places.map((place) => {
-    const returned = giveBack(books, place, language);
-    const [fakturaKorektaSeria, fakturaKorektaNr] = correctionOf(books, place.ticket);
-    return {
-      procentZwrotu: returned.percent,
-      kwotaZwrotu: returned.refund,
-      fakturaKorektaSeria,
-      fakturaKorektaNr,
-      notaKorygujacaSeria: '',
-      notaKorygujacaNr: '',
-    };
-  });
-  const [series, correction] = correctionOf(books, season.ticket);
   return {
     bledy: [],
-    kwotaZwrotuOkres: refund,
-    procentZwrotuOkres: percent,
-    fakturaKorektaSeriaOkres: series,
-    fakturaKorektaNrOkres: correction,
-    notaKorygujacaSeriaOkres: '',
-    notaKorygujacaNrOkres: '',
+    ...Object.fromEntries(result.map(([key, value]) => [`${key}Okres`, value])),
     odplatneRezerwacjeInne: 0,
-    zwrotyZad: places.map(({ ticket: place }) => ({
-      metoda: 'zwrocBilet',
-      transakcjaNr: place.transakcjaNr,
-      biletSeria: place.biletSeria,
-      biletNr: place.biletNr,
-    })),
-    zwrotyOdp: results,
+    zwrotyZad: places.map(({ ticket: { transakcjaNr: place, biletSeria, biletNr } }) => {
+      return { metoda: 'zwrocBilet', transakcjaNr: place, biletSeria, biletNr };
+    }),
+    zwrotyOdp: places.map((place) => giveBack(books, place, language)),
     anulowaneRezerwacjeZad: [],
     anulowaneRezerwacjeOdp: [],
   };
@@ -133,13 +103,14 @@ function whyNotReplacedBy(books: Books, old: OwnTicket, replacement: OwnTicket):
   if (state === 'reserved') return 'notPaid';
   const purchase = books.firstOf(old.transaction.number);
   const since = books.heldSince(replacement.transaction);
-  const isFree = replacement.replaces === undefined && isAbroad(replacement) && isAbroad(old);
-  const isOther = books.firstOf(replacement.transaction.number) !== purchase;
-  const isLater = since >= books.heldSince(old.transaction);
-  const isForIt = isFree ? isOther && isLater : replacement.replaces === purchase;
+  const isNewOne =
+    books.firstOf(replacement.transaction.number) !== purchase && since >= books.heldSince(old.transaction);
+  const canBeForIt = isNewOne && isAbroad(old) && isAbroad(replacement);
+  const isForIt = (replacement.replaces ?? (canBeForIt && purchase)) === purchase;
   return state === 'paid' && isForIt ? whyNotExchanged(old, since) : 'notExchanged';
 }
 
+/** Gives the money back, at once or after a look at it, and puts the ticket's invoice right. */
 function giveBack(books: Books, old: OwnTicket, language: Language, replacement?: OwnTicket) {
   const now = currentTime();
   const { number: ticket } = old.transaction;
@@ -153,7 +124,15 @@ function giveBack(books: Books, old: OwnTicket, language: Language, replacement?
   const exchangedFor = replacement?.transaction.number ?? null;
   const endsAt = isLookedAt ? now + lookedAt.time : now;
   books.giveBack({ ticket, paid, refund, exchangedFor, reason, endsAt });
-  return { percent, refund };
+  const invoice = books.invoiceOf(old.ticket);
+  return {
+    procentZwrotu: percent,
+    kwotaZwrotu: refund,
+    fakturaKorektaSeria: invoice ? seriesOf.correction : '',
+    fakturaKorektaNr: invoice?.number ?? '',
+    notaKorygujacaSeria: '',
+    notaKorygujacaNr: '',
+  };
 }
 
 /** What is told of a returned ticket. */
@@ -174,10 +153,4 @@ function placesFor(books: Books, owner: number, { biletSeria, biletNr }: Ticket)
     .flatMap(({ ticket }) => books.journeyOf(ticket.transakcjaNr))
     .flatMap(({ ticket }) => books.ownTicket(owner, ticket.transakcjaNr) ?? [])
     .filter((place) => place.transaction.state === 'paid' && !whyNotReturned(place, currentTime()));
-}
-
-/** Series and number of what puts the invoice of a returned ticket right. */
-function correctionOf(books: Books, ticket: Ticket): readonly [series: string, number: string] {
-  const invoice = books.invoiceOf(ticket);
-  return invoice ? [seriesOf.correction, invoice.number] : ['', ''];
 }
