@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { parseServiceDate } from '#core/time/warsaw-time';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import { registeredTicket } from '#records/tickets/read-ticket';
-import { canChangePassengerName, canReturn, hasInvoices, seasonValidity } from './ticket-rules';
+import { canChangePassengerName, canExchange, canReturn, hasInvoices, seasonValidity } from './ticket-rules';
 
 const domestic = {
   biletRodzaj: 1,
@@ -64,6 +64,22 @@ test.each<[string, boolean, object, string]>([
   ],
 ])('a ticket can be returned %s', (_case, expected, answer, time) => {
   expect(canReturn(ticket(answer), [], at(time))).toBe(expected);
+});
+
+const exchangeable = { ...abroad, czyMozliwaWymiana: 1 };
+
+test.each<[string, boolean, object[], string]>([
+  ['five minutes before it departs', true, [domestic, dog], inTime],
+  ['not later', false, [domestic], late],
+  ['abroad when the service allows it', true, [{ ...exchangeable, czyMozliwyZwrot: 0 }], inTime],
+  ['not abroad when it does not', false, [abroad], inTime],
+  ['on two tickets', true, [domestic, domestic], inTime],
+  ['not when one of two has to stay', false, [exchangeable, abroad], inTime],
+  ['when the other one was given back', true, [{ ...domestic, ...returned }, domestic], inTime],
+  ['not when all of it is on its way back', false, [{ ...domestic, zwrotRozpoczety: 1 }, dog], inTime],
+  ['not of a season ticket', false, [season], '2026-02-01'],
+])('a journey can be exchanged %s', (_case, expected, answers, time) => {
+  expect(canExchange({ tickets: answers.map(ticket) }, at(time))).toBe(expected);
 });
 
 const term: ReturnTerm = {

@@ -2,6 +2,7 @@ import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '#core/time/
 import { isForRailwayStaff } from '#records/offers/offer-codes';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import { isGivenBack, isOutsideAppSeries, type Ticket } from '#records/tickets/ticket';
+import type { TicketGroup } from '#records/tickets/ticket-group';
 import { familyOf, isOnCard } from '#records/tickets/ticket-variant';
 
 /** When the journey begins or, of a season ticket, when it becomes valid. */
@@ -63,6 +64,22 @@ export function returnTermOf(
   at: VxcDateTime,
 ): ReturnTerm | undefined {
   return terms.find((term) => admitsReturn(term, ticket, at));
+}
+
+/** The tickets for the journey that a traveller still holds. What was given back, or is about to be, is no part of it any more. */
+export function heldJourney({ tickets }: Pick<TicketGroup, 'tickets'>): readonly Ticket[] {
+  return tickets.filter((ticket) => familyOf(ticket) === 'main' && !isGivenBack(ticket));
+}
+
+/** Whether what is left of a purchase can be exchanged: all of it, or nothing. */
+export function canExchange(purchase: Pick<TicketGroup, 'tickets'>, at = now()): boolean {
+  const journey = heldJourney(purchase);
+  return journey.length > 0 && journey.every((ticket) => admitsExchange(ticket, at));
+}
+
+/** Abroad the service tells it. At home a ticket that can be returned can be exchanged as well, but for season tickets. */
+function admitsExchange(ticket: Ticket, at: VxcDateTime): boolean {
+  return ticket.variant !== 'season' && canReturn({ ...ticket, canReturn: ticket.canExchange }, [], at);
 }
 
 const minutesOfDay = 24 * 60;

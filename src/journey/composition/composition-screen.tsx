@@ -225,7 +225,12 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
                 <AdditionalTickets composition={composition} />
               </>
             )}
-            <PassengerSummary id={`party-${way}`} travel={travel} onChange={changeParty} />
+            <PassengerSummary
+              id={`party-${way}`}
+              travel={travel}
+              isExchange={purchase.exchanged.length > 0}
+              onChange={changeParty}
+            />
             <Messages
               composition={composition}
               issues={issues}

@@ -10,6 +10,7 @@ import { showNotice } from '#design/feedback/notices';
 import { ActionBar } from '#design/frame/action-bar';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
+import { exchangeTitle } from '#journey/exchange-title';
 import { partyText } from '#journey/passengers/summary/passenger-texts';
 import { forgetForced, tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
@@ -47,7 +48,8 @@ interface Props {
 export function ResultsScreen({ purchase: store, answer }: Props) {
   const minute = useCurrentMinute();
   const [purchase, change] = usePurchase(store);
-  const { journey, sharesTicket, shownTrains } = purchase;
+  const { journey, sharesTicket, shownTrains, exchanged } = purchase;
+  const isExchange = exchanged.length > 0;
   const { outbound } = journey;
   const returnTravel = travelOn(journey, 'back');
   const showing = (way: Way) => ({
@@ -66,7 +68,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
   const pausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
 
   const changePassengers = async (way: Way, travel: Travel) => {
-    const party = await openRoom('PassengersScreen', { travel });
+    const party = await openRoom('PassengersScreen', { travel, isExchange });
     if (!party) return;
     tellForced(change((latest) => withParty(latest, way, party)));
     insistOnPrices(store.getState());
@@ -109,7 +111,12 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
   const isBegun = travelsOf(journey).some(({ connection }) => connection);
   return (
     <Page
-      title={<AskedLine onPress={answer}>{wayText(outbound.route)}</AskedLine>}
+      title={
+        <AskedLine onPress={answer}>
+          {isExchange && <small>{exchangeTitle(purchase)} </small>}
+          {wayText(outbound.route)}
+        </AskedLine>
+      }
       subtitle={
         <AskedLine onPress={() => changePassengers('there', outbound)}>{partyText(outbound)}</AskedLine>
       }

@@ -157,9 +157,13 @@ export function admittedLuggage(journey: Journey, { kind, priceLine }: Travel): 
   return luggageKinds.filter((luggage) => luggage !== 'baggage' && additionalTickets.includes(luggage));
 }
 
-/** A journey with nothing more than its fares and its passengers may take along: one of each kind for everybody. */
+/**
+ * A journey with nothing more than its fares and its passengers may take along: one of each kind for everybody. What comes along
+ * in an exchange stays, and the fares have to admit it.
+ */
 export function withAdmittedLuggage(journey: Journey): Journey {
   const limit = (travel: Travel): Travel => {
+    if (travel.keepAdditionalTickets) return travel;
     const admitted = admittedLuggage(journey, travel);
     const kept = luggageKinds.flatMap((kind) =>
       travel.additionalTickets

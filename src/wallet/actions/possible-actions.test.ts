@@ -53,7 +53,8 @@ const inTime = '2026-02-10 07:55:00';
 const late = '2026-02-10 07:56:00';
 const underWay = '2026-02-10 08:01:00';
 
-const all = 'returnTicket buyWayBack changeTraveller requestInvoice keepJourney addToCalendar share download';
+const all =
+  'returnTicket exchange buyWayBack changeTraveller requestInvoice keepJourney addToCalendar share download';
 
 /** Those that rest stand in brackets. */
 test.each<[string, object, string, Partial<Situation>, string]>([
@@ -63,9 +64,15 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     journey,
     late,
     {},
-    '(returnTicket) buyWayBack (changeTraveller) requestInvoice keepJourney addToCalendar share download',
+    '(returnTicket) (exchange) buyWayBack (changeTraveller) requestInvoice keepJourney addToCalendar share download',
   ],
-  ['a journey that is being returned', journey, inTime, { isBound: true }, all.replace('returnTicket ', '')],
+  [
+    'a journey that is being returned',
+    journey,
+    inTime,
+    { isBound: true },
+    all.replace('returnTicket exchange ', ''),
+  ],
   [
     'a journey whose refund has begun',
     { ...journey, zwrotRozpoczety: 1 },
@@ -79,7 +86,7 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     journey,
     inTime,
     { isPausing: true },
-    '(returnTicket) (buyWayBack) (changeTraveller) requestInvoice keepJourney addToCalendar share download',
+    '(returnTicket) (exchange) (buyWayBack) (changeTraveller) requestInvoice keepJourney addToCalendar share download',
   ],
   [
     'a journey in the calendar, of somebody who leaves',
@@ -93,7 +100,7 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     { ...journey, ...invoiced },
     inTime,
     { hasCalendar: false, hasDocuments: false },
-    'returnTicket buyWayBack changeTraveller showInvoices keepJourney',
+    'returnTicket exchange buyWayBack changeTraveller showInvoices keepJourney',
   ],
   ['a returned journey', { ...journey, ...returned }, inTime, {}, 'keepJourney'],
   [
@@ -103,7 +110,7 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     {},
     'requestInvoice keepJourney',
   ],
-  ['a journey there and back on one ticket', bothWays, inTime, {}, all.replace('buyWayBack ', '')],
+  ['a journey there and back on one ticket', bothWays, inTime, {}, all.replace('exchange buyWayBack ', '')],
   [
     'a journey from the web shop',
     { ...journey, ...invoiced, biletSeria: 'WI' },

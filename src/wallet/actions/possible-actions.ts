@@ -6,6 +6,7 @@ import { isGivenBack, isOutsideAppSeries, type Ticket } from '#records/tickets/t
 import { familyOf } from '#records/tickets/ticket-variant';
 import {
   canChangePassengerName,
+  canExchange,
   canReturn,
   hasCode,
   hasInvoices,
@@ -44,6 +45,11 @@ const rules = {
     if (ticket.variant === 'season') return canReturn(ticket, returnTerms, now);
     if (!canReturn(ticket, [], now.subtract({ minutes: 5 }))) return false;
     return (canReturn(ticket, [], now) && !isPausing) || 'rests';
+  },
+  exchange: ({ ticket, tickets, isBound, now, isAccountLeaving, isPausing }) => {
+    if (isGivenBack(ticket) || isBound || isAccountLeaving) return false;
+    if (!canExchange({ tickets }, now.subtract({ minutes: 5 }))) return false;
+    return (canExchange({ tickets }, now) && !isPausing) || 'rests';
   },
   buyWayBack: ({ ticket, isAccountLeaving, isPausing }) =>
     isJourney(ticket) &&

@@ -108,6 +108,11 @@ const rows: Readonly<Record<TicketAction, Row>> = {
     icon: 'ticket',
     run: ({ group, whole }) => asOwner(whole, () => takeRoad('giveBack', whole, group.tickets)),
   },
+  exchange: {
+    text: 'exchangeTicketBtn',
+    icon: 'refresh',
+    run: ({ group }) => asOwner(group, () => takeRoad('exchangeTickets', group)),
+  },
   buyWayBack: { text: 'buyReturnTicketBtn', icon: 'oppositeArrows', run: ({ group }) => buyWayBack(group) },
   changeTraveller: {
     text: 'changePassengerBtn',

@@ -1,0 +1,113 @@
+import type { Answer } from '#core/navigation/screens';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { Button } from '#design/button';
+import { TravelDateField } from '#design/calendar/travel-date-field';
+import { useOpening } from '#design/feedback/opening';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { Icon } from '#design/icons/icon';
+import { luggageText } from '#journey/composition/luggage-texts';
+import { exchangeTitle } from '#journey/exchange-title';
+import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
+import { tellForced } from '#journey/tell-forced';
+import { isAboutStations, type NextStep, stepFor, takeStep } from '#search/form/next-step';
+import { searchIssues } from '#search/form/search-issues';
+import { startSearch } from '#search/form/start-search';
+import { TravelConditions } from '#search/form/travel-conditions';
+import { TravelIssues } from '#search/form/travel-issues';
+import { changeTravel, withParty, withTravelTime } from '#travel/purchase';
+import { type PurchaseStore, useCurrentPurchase } from '#travel/purchase-store';
+import type { Travel, TravelRoute } from '#travel/travel';
+import { travelDefaults } from '#travel/travel-defaults';
+import type { Issue } from '#travel/validation/issue';
+import styles from './exchange-form-screen.module.css';
+import { type ExchangeAim, withOtherRoute } from './exchange-purchase';
+import { ExchangeStations } from './exchange-stations';
+
+interface Props {
+  purchase: PurchaseStore;
+  aim: ExchangeAim;
+  answer: Answer<never>;
+}
+
+/** Where the journey is put together that takes the place of another. */
+export function ExchangeFormScreen({ purchase: store, aim, answer }: Props) {
+  const minute = useCurrentMinute();
+  const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
+  const [purchase, change] = useCurrentPurchase(store, minute);
+  const { outbound } = purchase.journey;
+  const issues = searchIssues(outbound, minute);
+  const step = nextStep(outbound, issues);
+  const luggage = luggageText(outbound);
+
+  const changeRoute = (route: TravelRoute) =>
+    change((latest, { tariff }) =>
+      changeTravel(latest, 'there', (travel) => withOtherRoute(travel, route, travelDefaults(tariff, route))),
+    );
+  const { open: search } = useOpening(async () => {
+    // The results begin with what the form has worked out by now.
+    change((latest) => latest);
+    await startSearch(store);
+  });
+
+  return (
+    <Page
+      title={exchangeTitle(purchase)}
+      onBack={() => answer()}
+      footer={
+        <ActionBar>
+          {!isPausing && (
+            <Button
+              missing={step && { text: t(step.text), leadThere: () => takeStep(step, 'exchange-there') }}
+              onPress={search}
+            >
+              {t('searchConnection')}
+            </Button>
+          )}
+        </ActionBar>
+      }
+    >
+      <div>
+        <ExchangeStations
+          id="exchange-there"
+          aim={aim}
+          route={outbound.route}
+          isAbroad={outbound.kind === 'international'}
+          onChange={changeRoute}
+        />
+        <TravelIssues issues={issues.filter(isAboutStations)} />
+      </div>
+      <TravelDateField
+        id="day-exchange"
+        firstDate={outbound.departure}
+        withTime
+        onDatesChanged={(day) => tellForced(change((latest) => withTravelTime(latest, 'there', day)))}
+      />
+      <div>
+        <PassengerSummary
+          id="passengers-exchange-there"
+          travel={outbound}
+          isExchange
+          onChange={(party) => tellForced(change((latest) => withParty(latest, 'there', party)))}
+        />
+        <TravelIssues issues={issues.filter((issue) => !isAboutStations(issue))} />
+        {luggage && (
+          <p className={styles.luggage}>
+            <Icon name="pet" />
+            {luggage}
+          </p>
+        )}
+      </div>
+      <TravelConditions purchase={purchase} onChange={change} />
+    </Page>
+  );
+}
+
+/** What is still missing for the search. By way of what the journey leads can't be chosen, only where it ends. */
+function nextStep(travel: Travel, issues: readonly Issue[]): Omit<NextStep, 'way'> | undefined {
+  if (!travel.route.toStation) return { field: 'toStation', text: 'selectEndStation' };
+  const step = stepFor(travel, issues);
+  return step?.field === 'viaStations' ? { field: 'toStation', text: 'chooseOtherStation' } : step;
+}

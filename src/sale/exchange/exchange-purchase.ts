@@ -1,0 +1,58 @@
+import { isForeignStation } from '#records/stations/station';
+import { isGivenBack, type Ticket } from '#records/tickets/ticket';
+import type { TicketGroup } from '#records/tickets/ticket-group';
+import { withRoute } from '#travel/change-route';
+import { withConnection } from '#travel/change-travel';
+import { newPurchase, type Purchase } from '#travel/purchase';
+import type { AdditionalTicket, Travel, TravelRoute } from '#travel/travel';
+import type { TravelDefaults } from '#travel/travel-defaults';
+import { type TicketTerms, travelFromTicket } from '#travel/travel-from-ticket';
+import { heldJourney } from '#wallet/ticket-rules';
+
+/** What a traveller wants to exchange a journey for: one that leads on to another destination, or the same way once more. */
+export type ExchangeAim = 'otherDestination' | 'sameWay';
+
+/** The purchase that takes the place of what is left of another: at first the same journey, for the same people and dogs. */
+export function exchangePurchase(old: TicketGroup, aim: ExchangeAim, terms: TicketTerms): Purchase {
+  const journey = heldJourney(old);
+  const [ticket] = journey;
+  if (!ticket) throw new Error('Nothing is left to be exchanged');
+  const trains = journey.flatMap(({ sections }) => sections);
+  const travel = travelFromTicket(ticket, trains, terms);
+  const route = { ...travel.route, viaStations: [] };
+  const outbound: Travel = {
+    ...travel,
+    route: aim === 'sameWay' ? route : beyondDestination(route),
+    additionalTickets: heldLuggage(old),
+    keepAdditionalTickets: true,
+  };
+  return {
+    ...newPurchase(outbound.departure),
+    journey: { kind: 'oneWay', outbound },
+    exchanged: heldTickets(old),
+  };
+}
+
+function heldTickets({ tickets }: TicketGroup): readonly Ticket[] {
+  return tickets.filter((ticket) => !isGivenBack(ticket));
+}
+
+const luggage: readonly AdditionalTicket[] = ['dog', 'guideDog', 'bike', 'baggage'];
+
+/** What still travels along on a purchase. */
+export function heldLuggage(purchase: TicketGroup): readonly AdditionalTicket[] {
+  return heldTickets(purchase).flatMap(({ variant }) => luggage.filter((kind) => kind === variant));
+}
+
+/** Leads on from the old destination, which a through train needn't stop at for long. No search takes a stop abroad. */
+function beyondDestination({ toStation, ...route }: TravelRoute): TravelRoute {
+  const viaStations =
+    toStation && !isForeignStation(toStation) ? [{ station: toStation, stopMinutes: 0 }] : [];
+  return { ...route, toStation: undefined, viaStations };
+}
+
+/** Leads another way. A journey stays at home or abroad, as the old one was: no ticket is exchanged for one of the other kind. */
+export function withOtherRoute(travel: Travel, route: TravelRoute, defaults: TravelDefaults): Travel {
+  const changed = withRoute(travel, route, defaults);
+  return changed.kind === travel.kind ? changed : withConnection({ ...travel, route }, undefined);
+}
