@@ -1,0 +1,36 @@
+import './example-sales';
+import { ExchangeFormScreen } from '#sale/exchange/exchange-form-screen';
+import { ExchangeIntroScreen } from '#sale/exchange/exchange-intro-screen';
+import { bydgoszcz, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newPurchase } from '#travel/purchase';
+import { beginPurchase } from '#travel/purchase-store';
+import styles from './choices-gallery.module.css';
+import { purchases } from './example-purchases';
+import { Section } from './section';
+
+const [, journey = { userId: 0, tickets: [] }] = purchases;
+const outbound = exampleTravel({ ...gdansk, agglomerationExchange: 1 }, poznan, bydgoszcz);
+const purchase = beginPurchase();
+purchase.setState({
+  ...newPurchase(outbound.departure),
+  journey: {
+    kind: 'oneWay',
+    outbound: { ...outbound, additionalTickets: ['bike'], keepAdditionalTickets: true },
+  },
+  exchanged: journey.tickets,
+});
+
+/** How a ticket is exchanged, up to the search for its trains. */
+export function ExchangeGallery() {
+  const leave = () => undefined;
+  return (
+    <div className={styles.gallery}>
+      <Section title="The terms">
+        <ExchangeIntroScreen purchase={journey} answer={leave} />
+      </Section>
+      <Section title="The same way">
+        <ExchangeFormScreen purchase={purchase} aim="sameWay" answer={leave} />
+      </Section>
+    </div>
+  );
+}
