@@ -1,18 +1,30 @@
 import { ageInYears } from '#core/time/age';
-import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
 import { purchaseDiscountCode } from '#records/offers/sale-discount';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketSection } from '#records/tickets/ticket-section';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { isInternational } from '#records/tickets/ticket-variant';
-import type { StationDirectory } from '#store/station-directory';
+import { type StationDirectory, stationDirectory } from '#store/station-directory';
+import { railwayCompanies } from '#store/tables/reference-tables';
+import { knownRows } from '#store/use-rows';
 import { reversed } from './change-route';
 import { type KnownTraveller, type PartyTerms, travelOfParty } from './party/known-party';
-import type { Tariff } from './tariff';
+import { knownTariff, type Tariff } from './tariff';
 import { emptyRoute, type Travel, type TravelRoute } from './travel';
 
 export interface TicketTerms extends PartyTerms {
   readonly stations: Pick<StationDirectory, 'find'>;
+}
+
+/** The terms as the device knows them now. */
+export async function knownTicketTerms(): Promise<TicketTerms> {
+  return {
+    tariff: await knownTariff(),
+    stations: await stationDirectory(),
+    railwayCompanies: await knownRows(railwayCompanies),
+    now: now(),
+  };
 }
 
 /** The journey that was made, or will be, on these trains of a ticket: to be made again by the same people. */

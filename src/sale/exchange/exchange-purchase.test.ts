@@ -83,7 +83,7 @@ test.each<[string, object[], string, string[], number]>([
       ticket(warszawa, krakow, guideDog),
     ],
     'Warszawa Centralna – Kraków Główny',
-    ['bike', 'guideDog'],
+    ['guideDog', 'bike'],
     3,
   ],
 ])('a journey %s is exchanged for what is still held of it', (_, tickets, expected, luggage, held) => {

@@ -1,12 +1,13 @@
 import { isForeignStation } from '#records/stations/station';
-import { isGivenBack, type Ticket } from '#records/tickets/ticket';
+import { isGivenBack } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { withRoute } from '#travel/change-route';
 import { withConnection } from '#travel/change-travel';
 import { newPurchase, type Purchase } from '#travel/purchase';
-import type { AdditionalTicket, Travel, TravelRoute } from '#travel/travel';
+import type { Travel, TravelRoute } from '#travel/travel';
 import type { TravelDefaults } from '#travel/travel-defaults';
 import { type TicketTerms, travelFromTicket } from '#travel/travel-from-ticket';
+import { luggageOf } from '#wallet/ticket/additional/luggage-of';
 import { heldJourney } from '#wallet/ticket-rules';
 
 /** What a traveller wants to exchange a journey for: one that leads on to another destination, or the same way once more. */
@@ -18,30 +19,17 @@ export function exchangePurchase(old: TicketGroup, aim: ExchangeAim, terms: Tick
   const [ticket] = journey;
   if (!ticket) throw new Error('Nothing is left to be exchanged');
   const trains = journey.flatMap(({ sections }) => sections);
+  const exchanged = old.tickets.filter((one) => !isGivenBack(one));
+  const luggage = luggageOf({ tickets: exchanged });
   const travel = travelFromTicket(ticket, trains, terms);
   const route = { ...travel.route, viaStations: [] };
   const outbound: Travel = {
     ...travel,
     route: aim === 'sameWay' ? route : beyondDestination(route),
-    additionalTickets: heldLuggage(old),
+    additionalTickets: luggage.flatMap(({ kind, tickets }) => tickets.map(() => kind)),
     keepAdditionalTickets: true,
   };
-  return {
-    ...newPurchase(outbound.departure),
-    journey: { kind: 'oneWay', outbound },
-    exchanged: heldTickets(old),
-  };
-}
-
-function heldTickets({ tickets }: TicketGroup): readonly Ticket[] {
-  return tickets.filter((ticket) => !isGivenBack(ticket));
-}
-
-const luggage: readonly AdditionalTicket[] = ['dog', 'guideDog', 'bike', 'baggage'];
-
-/** What still travels along on a purchase. */
-export function heldLuggage(purchase: TicketGroup): readonly AdditionalTicket[] {
-  return heldTickets(purchase).flatMap(({ variant }) => luggage.filter((kind) => kind === variant));
+  return { ...newPurchase(outbound.departure), journey: { kind: 'oneWay', outbound }, exchanged };
 }
 
 /** Leads on from the old destination, which a through train needn't stop at for long. No search takes a stop abroad. */

@@ -4,12 +4,9 @@ import { Room } from '#core/navigation/rooms';
 import { t } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
-import { stationDirectory } from '#store/station-directory';
-import { railwayCompanies } from '#store/tables/reference-tables';
-import { knownRows } from '#store/use-rows';
 import { knownTariff } from '#travel/tariff';
 import type { Travel } from '#travel/travel';
-import { travelFromTicket, wayBackFromTicket } from '#travel/travel-from-ticket';
+import { knownTicketTerms, travelFromTicket, wayBackFromTicket } from '#travel/travel-from-ticket';
 import { waysOfAll } from '../ticket-ways';
 
 /** Opens the search with the way back of a purchase, for the same people. */
@@ -31,10 +28,5 @@ async function travelOf(purchase: TicketGroup, make: typeof travelFromTicket): P
   const [ticket] = tickets;
   const [there] = waysOfAll(tickets);
   if (!ticket || !there) throw new Error('A purchase without a journey');
-  return make(ticket, there, {
-    tariff: await knownTariff(),
-    stations: await stationDirectory(),
-    railwayCompanies: await knownRows(railwayCompanies),
-    now: now(),
-  });
+  return make(ticket, there, await knownTicketTerms());
 }
