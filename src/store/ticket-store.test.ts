@@ -9,7 +9,9 @@ import { replaceAll } from './table';
 import { stations } from './tables/station-table';
 import {
   describeTicketGroup,
+  endExchange,
   findTicketGroups,
+  keepExchangeRefusal,
   markOutdated,
   removeTicketGroup,
   storeTicketGroup,
@@ -238,6 +240,27 @@ test('a purchase is out of date from when it is marked until it is stored anew',
   expect(await isOutdated()).toBe('name');
   await storeTicketGroup(bought);
   expect(await isOutdated()).toBeUndefined();
+  await removeTicketGroup(bought);
+});
+
+test('an exchange lasts until it is ended, and what was refused in it is kept', async () => {
+  const bought = purchase(answer);
+  const numbers = { transactionNo: 900100, ticketSeries: '', ticketNo: 0 };
+  const known = async () => {
+    const { outdated, exchangeRefusal } = await onlyGroup();
+    return [outdated, exchangeRefusal];
+  };
+  await storeTicketGroup(bought);
+  await markOutdated(7, numbers, 'exchange');
+  await markOutdated(7, numbers, 'name');
+  await keepExchangeRefusal(7, numbers, 'Too late');
+  await storeTicketGroup(bought);
+  expect(await known()).toEqual(['exchange', 'Too late']);
+  await endExchange(7, numbers);
+  expect(await known()).toEqual([undefined, 'Too late']);
+  await markOutdated(7, numbers, 'return');
+  await endExchange(7, numbers);
+  expect(await known()).toEqual(['return', 'Too late']);
   await removeTicketGroup(bought);
 });
 

@@ -52,6 +52,8 @@ export async function storeTicketGroup(purchase: Purchase): Promise<number> {
       ...numbers,
       ...listColumnsOf(purchase),
       search: searchText(purchase, named?.description, directory),
+      outdated: former?.outdated === 'exchange' ? 'exchange' : undefined,
+      exchangeRefusal: former?.exchangeRefusal,
     };
     // They are carried out in this order, and none waits until the one before it has been answered.
     await Promise.all([
@@ -107,29 +109,56 @@ export async function describeTicketGroup(purchase: Purchase, description: strin
   await database.transaction(async (connection) => {
     await remove(ticketDescriptions, samePurchase(ticketDescriptions, numbers), connection);
     if (description !== '') await save(ticketDescriptions, { ...numbers, description }, connection);
-    await change(purchase.userId, numbers, { search }, connection);
+    await change(purchase.userId, numbers, () => ({ search }), connection);
   });
   tellOfChange();
 }
 
-/** Notes that a purchase isn't as it is stored any more, or may not be. Storing it anew takes that away. */
+/**
+ * Notes that a purchase isn't as it is stored any more, or may not be. Storing it anew takes that away, but for an exchange:
+ * that lasts until `endExchange`, whatever else is changed meanwhile.
+ */
 export async function markOutdated(
   userId: number,
   numbers: PurchaseNumbers,
   outdated: TicketChange,
 ): Promise<void> {
-  await database.transaction((connection) => change(userId, numbers, { outdated }, connection));
+  await changeStored(userId, numbers, (group) => ({
+    outdated: group.outdated === 'exchange' ? 'exchange' : outdated,
+  }));
+}
+
+/** A purchase is no longer being exchanged, and is as it was stored last. */
+export async function endExchange(userId: number, numbers: PurchaseNumbers): Promise<void> {
+  await changeStored(userId, numbers, ({ outdated }) => ({
+    outdated: outdated === 'exchange' ? undefined : outdated,
+  }));
+}
+
+/** Keeps why a purchase wasn't taken back for another one. */
+export async function keepExchangeRefusal(
+  userId: number,
+  numbers: PurchaseNumbers,
+  exchangeRefusal: string,
+): Promise<void> {
+  await changeStored(userId, numbers, () => ({ exchangeRefusal }));
+}
+
+type ChangesOf = (group: TicketGroupRow) => Partial<TicketGroupRow>;
+
+async function changeStored(userId: number, numbers: PurchaseNumbers, changesOf: ChangesOf): Promise<void> {
+  await database.transaction((connection) => change(userId, numbers, changesOf, connection));
   tellOfChange();
 }
 
 async function change(
   userId: number,
   numbers: PurchaseNumbers,
-  changes: Partial<TicketGroupRow>,
+  changesOf: ChangesOf,
   connection: Connection,
 ): Promise<void> {
   const copies = await find(ticketGroups, copiesOf(userId, numbers), connection);
-  for (const group of copies) await save(ticketGroups, { ...group, ...changes }, connection);
+  for (const group of copies) await save(ticketGroups, { ...group, ...changesOf(group) }, connection);
 }
 
 /** What is stored of a purchase for the traveller. */
@@ -220,6 +249,7 @@ export function findTicketGroups(wanted: Wanted<TicketGroupRow> | Condition): Pr
         tickets: ticketsOf(group),
         description: described.get(purchaseKey(group)),
         outdated: group.outdated,
+        exchangeRefusal: group.exchangeRefusal,
       }))
       .filter((group) => group.tickets.length > 0);
   });

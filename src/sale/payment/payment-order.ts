@@ -3,7 +3,8 @@ import { settings } from '#core/settings';
 import { currentLanguage } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
 import type { InvoiceData } from '#records/invoice-data';
-import { isReturned, type RegisteredTicket, type Ticket } from '#records/tickets/ticket';
+import { isGivenBack, type RegisteredTicket, type Ticket } from '#records/tickets/ticket';
+import { purchaseNumbers } from '#records/tickets/ticket-group';
 import { isIncluded, isInternational } from '#records/tickets/ticket-variant';
 import type { ExchangedTicket, PaymentItem, PurchaseOrder } from '../purchase/purchase-state';
 import { type RegisteredSale, ticketsOf } from '../registration/registered-sale';
@@ -35,7 +36,8 @@ export function orderOf(sale: RegisteredSale, { name, invoice, fee }: Payer): Pu
     domestic: !isInternational(ticket),
     deadline: (ticket.paymentDeadline?.add({ seconds: grace }) ?? now()).epochMilliseconds,
     invoice,
-    exchanged: sale.exchanged.filter((old) => !isReturned(old) && !isIncluded(old)).map(numbersOf),
+    exchanged: sale.exchanged.filter((old) => !isGivenBack(old) && !isIncluded(old)).map(numbersOf),
+    exchangedPurchase: sale.exchanged.length > 0 ? purchaseNumbers({ tickets: sale.exchanged }) : undefined,
   };
 }
 

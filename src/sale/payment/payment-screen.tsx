@@ -11,6 +11,7 @@ import type { Answer } from '#core/navigation/screens';
 import { useFlag } from '#core/operator/feature-flags';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { session } from '#core/session/session-store';
+import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
@@ -47,6 +48,13 @@ interface Props {
   answer: Answer<PurchaseOrder | 'over'>;
 }
 
+/** After these there is nothing left to try, as the button says. */
+const deadEnds: Partial<Record<PaymentEnd, TextKey>> = {
+  expired: 'ticketReservationExpired',
+  exchangedGone: 'exchangeNotPossible',
+  exchangedTooLate: 'exchangeNotPossible',
+};
+
 /** By whom and how a sale is paid. */
 export function PaymentScreen({ sale, answer }: Props) {
   const [isOpen, setIsOpen] = useState(!session().usePinOnPayment);
@@ -81,7 +89,7 @@ function Payment({ sale, answer }: Props) {
   const [co2, setCo2] = useState(0);
   /** How the last attempt ended. It stays in view, as the traveller may come back late from their bank's app. */
   const [end, setEnd] = useState<Exclude<PaymentEnd, 'paid'>>();
-  const isExpired = end === 'expired';
+  const deadEnd = end && deadEnds[end];
   /** A new one begins with an empty code. */
   const [attempt, setAttempt] = useState(1);
   const invoice = useInvoiceForm({ wantsInvoice: false });
@@ -140,9 +148,9 @@ function Payment({ sale, answer }: Props) {
             <PricePanel sale={sale} co2={money({ gross: co2 })} />
             {!isPausing && (
               <SubmitButton
-                missing={isExpired || !missing ? undefined : t(missing)}
-                isDisabled={isExpired}
-                disabledText={t('ticketReservationExpired')}
+                missing={deadEnd || !missing ? undefined : t(missing)}
+                isDisabled={deadEnd !== undefined}
+                disabledText={deadEnd && t(deadEnd)}
                 busyText={t('payLoading')}
               >
                 {t(isFree ? 'seasonConfirmReservation' : isExchange ? 'confirmExchange' : 'pay')}

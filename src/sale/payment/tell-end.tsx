@@ -20,6 +20,9 @@ export function endText(end: Exclude<PaymentEnd, 'paid'>): string {
       return `${t('errPayment')} ${t('errPaymentRefund')}`;
     case 'expired':
       return t('errTransactionStatusExpired');
+    case 'exchangedGone':
+    case 'exchangedTooLate':
+      return t(end);
     case 'refunded':
       return `${t('errPaymentConfirm')} ${t('errPaymentRefund')}`;
     case 'refundRefused':

@@ -32,7 +32,7 @@ const work: Readonly<Record<PurchaseTask, Work>> = {
     await download(order);
     return refused.map(({ reason }) => reason);
   },
-  exchange: async (order) => (await finishExchange(order)).map(({ reason }) => reason),
+  exchange: finishExchange,
 };
 
 async function download({ purchases }: PurchaseOrder): Promise<void> {
@@ -70,7 +70,9 @@ function openTasks({ left, refused }: Paid): readonly PurchaseTask[] {
 /** Does what is left to do, and tries again what was refused, as the traveller wants it. */
 export async function finishPurchase(id: string): Promise<void> {
   const purchase = paidPurchase(usePurchases.getState().purchases, id);
-  if (purchase) await doTasks(purchase, openTasks);
+  // Old tickets that weren't taken back may have been returned otherwise since.
+  const isWanted = (task: PurchaseTask) => task !== 'exchange' || purchase?.left.includes(task);
+  if (purchase) await doTasks(purchase, (latest) => openTasks(latest).filter(isWanted));
 }
 
 /** Does what is left to do for paid tickets. */

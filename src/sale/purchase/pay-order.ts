@@ -2,6 +2,7 @@ import { fetchTicketsState } from './calls/sale-calls';
 import type { Clock } from './clock';
 import { type Driven, drivePurchase } from './drive-purchase';
 import { beginFree, beginPayment, endWith, paidPurchase } from './next-state';
+import { exchangeObstacle } from './old-tickets';
 import {
   amountOfOrder,
   type Confirming,
@@ -35,6 +36,8 @@ async function drive<Attempt extends Paying | Confirming>(
 ): Promise<Driven> {
   const tickets = await fetchTicketsState(attempt.order);
   if (tickets === 'other') return { purchase: endWith(attempt, 'expired') };
+  const obstacle = tickets === 'reserved' && (await exchangeObstacle(attempt.order));
+  if (obstacle) return { purchase: endWith(attempt, obstacle) };
   return driveAlone(attempt, async () => {
     if (tickets === 'paid') {
       const purchase = paidPurchase(attempt);

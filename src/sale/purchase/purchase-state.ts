@@ -55,6 +55,8 @@ export const purchaseOrder = v.object({
   invoice: v.optional(invoiceData),
   /** The tickets to give back once these are valid. */
   exchanged: v.pipe(v.array(exchangedTicket), v.readonly()),
+  /** The purchase that those belong to. */
+  exchangedPurchase: v.optional(exchangedTicket),
 });
 /** All that is needed to bring a purchase to its end, also after the app was closed. It is stored, so it holds no BLIK code. */
 export type PurchaseOrder = Readonly<v.InferOutput<typeof purchaseOrder>>;
@@ -78,6 +80,9 @@ export type PaymentEnd =
   | 'failed'
   /** Nothing was begun, as the places are no longer held. */
   | 'expired'
+  /** Nothing was begun, as the tickets that were to be exchanged can't be given back any more. */
+  | 'exchangedGone'
+  | 'exchangedTooLate'
   /** The money is on its way back, as the tickets can't be had. */
   | 'refunded'
   /** The money couldn't be given back by itself: the traveller has to write to the operator. */

@@ -4,19 +4,24 @@ import { logIn } from '#core/session/session';
 import { loadSecureSettings, saveSession, session } from '#core/session/session-store';
 import { type InvoiceData, noInvoiceData } from '#records/invoice-data';
 import { registeredTicket } from '#records/tickets/read-ticket';
+import { isGivenBack, type TicketTransaction } from '#records/tickets/ticket';
+import { purchaseNumbers } from '#records/tickets/ticket-group';
+import { isIncluded } from '#records/tickets/ticket-variant';
 import { oneOf } from '#store/conditions';
-import { find } from '#store/table';
+import { find, replaceAll } from '#store/table';
 import { ticketGroups } from '#store/tables/ticket-tables';
-import { fetchPurchase } from '#wallet/update/fetch-purchase';
+import { findTicketGroup } from '#store/ticket-store';
+import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { createGateway } from '../../../gateway/app.ts';
 import { toCracow } from '../../../gateway/sale/example-sale.ts';
+import { registerLuggage } from '../registration/register-luggage';
 import type { Clock } from './clock';
 import { happen } from './drive-purchase';
 import { exampleOperator } from './example-operator';
 import { finishQuietly } from './finish-purchase';
 import { findUnfinished, goOnWith } from './go-on';
 import { payOrder } from './pay-order';
-import { amountOfOrder, type PaymentType, type PurchaseOrder } from './purchase-state';
+import { amountOfOrder, type PaymentItem, type PaymentType, type PurchaseOrder } from './purchase-state';
 import { storedPurchases, usePurchases } from './stored-purchases';
 
 const origin = 'http://localhost';
@@ -32,7 +37,7 @@ interface Accident {
   /** Whether it meets all later calls, too. */
   readonly lasts: boolean;
   /** What the app gets in the place of an answer. */
-  readonly happen: () => Promise<never>;
+  readonly happen: () => Promise<Response>;
 }
 
 let accident: Accident | undefined;
@@ -66,6 +71,8 @@ vi.stubGlobal('document', {
 vi.useFakeTimers({ toFake: ['Date'] });
 afterAll(() => vi.useRealTimers());
 
+const today = Date.now();
+
 /** How often the app was opened. What an earlier run of it waits for never comes. */
 let runs = 1;
 
@@ -83,11 +90,7 @@ async function holdTicket(request = toCracow()): Promise<PurchaseOrder> {
   return {
     id: String(transactionNo),
     userId: session().userId,
-    items: transactions.map(({ transactionNo, price: { gross } }) => ({
-      transactionNo,
-      amount: gross,
-      type: 'ticket',
-    })),
+    items: transactions.map(itemOf),
     purchases: [transactionNo],
     clientName: 'Anna Nowak',
     clientEmail: 'anna.nowak@example.com',
@@ -97,6 +100,10 @@ async function holdTicket(request = toCracow()): Promise<PurchaseOrder> {
     deadline: Date.now() + 20 * 60_000,
     exchanged: [],
   };
+}
+
+function itemOf({ transactionNo, price: { gross } }: TicketTransaction): PaymentItem {
+  return { transactionNo, amount: gross, type: 'ticket' };
 }
 
 async function buy(order: PurchaseOrder, type: PaymentType, pays = true): Promise<void> {
@@ -133,6 +140,9 @@ async function readBooks(): Promise<Books> {
 }
 
 async function beginAnew(): Promise<void> {
+  // The trains of the tickets haven't left yet.
+  vi.setSystemTime(today);
+  await replaceAll(ticketGroups, []);
   saved = [];
   gateway.beginAnew();
   gateway.faults.clear();
@@ -168,15 +178,23 @@ async function holdWithInvoice(): Promise<PurchaseOrder> {
   return { ...(await holdTicket()), invoice: buyer };
 }
 
+/** In the place of a ticket with a dog. */
 async function holdInExchange(): Promise<PurchaseOrder> {
   const old = await holdTicket();
-  await buy(old, 'Blik');
   const [transactionNo = 0] = old.purchases;
-  const [ticket] = await fetchPurchase({ transactionNo, ticketSeries: '', ticketNo: 0 });
-  if (!ticket) throw new Error('There is nothing to exchange');
+  const travel = { ...exampleTravel(gdansk, poznan), additionalTickets: ['dog'] } as const;
+  const { transactions } = await registerLuggage(travel, transactionNo);
+  await buy({ ...old, items: [...old.items, ...transactions.map(itemOf)] }, 'Blik');
+  const group = await findTicketGroup(old.userId, { transactionNo, ticketSeries: '', ticketNo: 0 });
+  if (!group) throw new Error('There is nothing to exchange');
   const order = await holdTicket({ ...toCracow(), rodzajOperacji: 1, wymianaTransakcjaNr: transactionNo });
-  const { ticketSeries, ticketNo } = ticket;
-  return { ...order, exchanged: [{ transactionNo, ticketSeries, ticketNo }] };
+  return {
+    ...order,
+    exchanged: group.tickets
+      .filter((ticket) => !isIncluded(ticket))
+      .map((ticket) => purchaseNumbers({ tickets: [ticket] })),
+    exchangedPurchase: purchaseNumbers(group),
+  };
 }
 
 async function holdInVain(): Promise<PurchaseOrder> {
@@ -212,13 +230,29 @@ async function checkBooks(moment: string): Promise<void> {
       movements.map(({ by }) => by),
       moment,
     ).not.toContain('lapse');
-  const stored = await find(ticketGroups, { transactionNo: oneOf(paid.map(({ number }) => number)) });
-  expect(stored.length, moment).toBe(paid.length);
+  const bought = paid.filter(({ number, purchase }) => number === purchase);
+  const stored = await find(ticketGroups, { transactionNo: oneOf(bought.map(({ number }) => number)) });
+  expect(stored.length, moment).toBe(bought.length);
   const documents = stored.map(({ ticketSeries, ticketNo }) => `${ticketSeries}${ticketNo}.pdf`);
   const names = saved.map((name) => name.split(' ').at(-1));
   expect(names, moment).toEqual(expect.arrayContaining(documents));
   expect(names, moment).toHaveLength(new Set(names).size);
   expect(session().purchases, moment).toBe('');
+}
+
+/** One ticket is paid, the old or the new one, and the wallet says so too. Both are only where the service has refused it. */
+async function checkExchange(
+  { userId, purchases, exchangedPurchase }: PurchaseOrder,
+  moment: string,
+): Promise<void> {
+  if (!exchangedPurchase) return;
+  const { transactions } = await readBooks();
+  const isPaid = (wanted = 0) => transactions.find(({ number }) => number === wanted)?.state === 'paid';
+  const old = await findTicketGroup(userId, exchangedPurchase);
+  const isHeld = isPaid(exchangedPurchase.transactionNo);
+  expect([old?.outdated, old?.tickets.some(isGivenBack)], moment).toEqual([undefined, !isHeld]);
+  expect(isHeld && isPaid(purchases[0]), moment).toBe(old?.exchangeRefusal !== undefined);
+  expect(isHeld || isPaid(purchases[0]), moment).toBe(true);
 }
 
 const noAnswer = () => Promise.reject(new TypeError('Failed to fetch'));
@@ -253,6 +287,7 @@ describe.each(ways)('a purchase %s', (_way, hold, type, pays) => {
           const moment = `${isDone ? 'after' : 'before'} ${calls[call]}`;
           await openAnew();
           await checkBooks(moment);
+          await checkExchange(order, moment);
         }
       }
       // Dozens of purchases, on a machine that may be busy.
@@ -260,6 +295,26 @@ describe.each(ways)('a purchase %s', (_way, hold, type, pays) => {
     60_000,
   );
 });
+
+test('an exchange ends well, whichever call is refused', async () => {
+  const bledy = [{ kod: 1, typ: 1, opisy: [] }];
+  const refusedReturns = [];
+  for (let call = 0, isOver = false; !isOver; call += 1) {
+    await beginAnew();
+    const order = await holdInExchange();
+    calls = [];
+    accident = { call, isDone: false, lasts: false, happen: async () => Response.json({ bledy }) };
+    await buy(order, 'Blik').catch(() => undefined);
+    accident = undefined;
+    isOver = calls.length <= call;
+    await openAnew();
+    vi.setSystemTime(Date.now() + 3_600_000);
+    await checkExchange(order, `refused: ${calls[call]}`);
+    const old = order.exchangedPurchase && (await findTicketGroup(order.userId, order.exchangedPurchase));
+    if (old?.exchangeRefusal !== undefined) refusedReturns.push(calls[call]);
+  }
+  expect(new Set(refusedReturns)).toEqual(new Set(['zwrocBilet']));
+}, 60_000);
 
 test('with an invoice, the tickets are downloaded once before it and once after it', async () => {
   await beginAnew();

@@ -6,6 +6,7 @@ import { session, storeSession } from '#core/session/session-store';
 import { readSecrets } from '#platform/secure-store';
 import { readableOnes } from '#records/services/read-values';
 import { endWith, next } from './next-state';
+import { bindOldTickets, mayReplace } from './old-tickets';
 import { type Purchase, unsettledPurchase } from './purchase-state';
 
 const list = v.fallback(v.pipe(v.string(), v.parseJson(), readableOnes(unsettledPurchase, 'Purchase')), []);
@@ -48,6 +49,11 @@ function isBeingRegistered(purchase: Purchase | undefined): boolean {
  * window has taken the app, as that one may have got further: only how a registration has ended is still news to it.
  */
 export async function storePurchase(purchase: Purchase): Promise<void> {
+  const isBound = withPurchase(usePurchases.getState().purchases, purchase).some(
+    (other) => other.order.id === purchase.order.id && mayReplace(other),
+  );
+  // A purchase that isn't settled leads here again when the app is closed in between, so no old ticket stays bound.
+  if (!isBound) await bindOldTickets(purchase, false);
   // Another window may have stored one of its own meanwhile.
   await navigator.locks.request('stored purchases', async () => {
     const stored = await readStored();
@@ -57,6 +63,7 @@ export async function storePurchase(purchase: Purchase): Promise<void> {
     await storeSession({ purchases: unsettled.length > 0 ? JSON.stringify(unsettled) : '' });
   });
   remember(purchase);
+  if (isBound) await bindOldTickets(purchase, true);
 }
 
 function remember(purchase: Purchase): void {

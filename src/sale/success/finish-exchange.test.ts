@@ -1,9 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 import { logIn } from '#core/session/session';
-import type { RegisteredTicket } from '#records/tickets/ticket';
+import { session } from '#core/session/session-store';
+import { isGivenBack, type RegisteredTicket } from '#records/tickets/ticket';
+import { fetchTables } from '#store/fetch-tables';
+import { stations } from '#store/tables/station-table';
+import { findTicketGroup } from '#store/ticket-store';
 import { gateway, requestsTo } from '#test-device';
 import { buyTicket } from '#wallet/example-purchase';
-import { fetchPurchase } from '#wallet/update/fetch-purchase';
+import { isRefusal } from '../purchase/drive-purchase';
+import type { PurchaseOrder } from '../purchase/purchase-state';
 import { finishExchange } from './finish-exchange';
 
 const path = '/gateway/*Sprzedaz';
@@ -11,19 +16,31 @@ const metoda = 'zwrocBilet';
 
 beforeEach(async () => {
   gateway.beginAnew();
+  await fetchTables([stations]);
   await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
 });
 
-async function exchange() {
-  const old = await buyTicket();
-  const { transactionNo } = await buyTicket(old);
-  return { old, order: { exchanged: [old], purchases: [transactionNo] } };
+function orderFor(old: RegisteredTicket, { transactionNo }: RegisteredTicket): PurchaseOrder {
+  return {
+    id: `${transactionNo}`,
+    userId: session().userId,
+    items: [],
+    purchases: [transactionNo],
+    clientName: 'Anna Nowak',
+    clientEmail: '',
+    deviceId: '',
+    language: 'en',
+    domestic: true,
+    deadline: 0,
+    exchanged: [old],
+    exchangedPurchase: old,
+  };
 }
 
-/** What was given back for a ticket, in grosze; nothing while it is valid. */
-async function refundOf(ticket: RegisteredTicket) {
-  const [now] = await fetchPurchase(ticket);
-  return now?.returnedDate && now.refund.gross;
+/** What the wallet tells of a ticket: whether it is given back, and why it isn't although it was to be. */
+async function stored(ticket: RegisteredTicket) {
+  const group = await findTicketGroup(session().userId, ticket);
+  return [group?.tickets.every(isGivenBack), group?.exchangeRefusal];
 }
 
 async function returnsAsked() {
@@ -31,38 +48,46 @@ async function returnsAsked() {
   return requests.filter((request) => request.metoda === metoda);
 }
 
-test('the old ticket goes back for the new one, without a fee and once', async () => {
-  const { old, order } = await exchange();
+test('the old ticket goes back for the new one, and once', async () => {
+  const old = await buyTicket();
+  const order = orderFor(old, await buyTicket(old));
   expect(await finishExchange(order)).toEqual([]);
-  expect(await refundOf(old)).toBe(old.transactions[0]?.price.gross);
-  expect(await finishExchange({ ...order, exchanged: [old, old] })).toEqual([]);
-  expect(await returnsAsked()).toHaveLength(1);
+  expect(await finishExchange(order)).toEqual([]);
+  expect(await stored(old)).toEqual([true, undefined]);
+  expect(await returnsAsked()).toMatchObject([{ wymianaTransakcjaNr: order.purchases[0] }]);
 });
 
 test('without the number of the new ticket nothing goes back', async () => {
-  const { old, order } = await exchange();
-  await expect(finishExchange({ ...order, purchases: [] })).rejects.toThrow();
-  expect(await refundOf(old)).toBeUndefined();
+  const old = await buyTicket();
+  await expect(finishExchange({ ...orderFor(old, old), purchases: [] })).rejects.toThrow();
+  expect(await returnsAsked()).toEqual([]);
 });
 
 test.each([{ drop: true }, { dropAnswer: true }, { status: 500 }])(
-  'a return that was cut by %j is finished at the next try, and keeps no other from its own',
+  'a return that was cut by %j is finished at the next try',
   async (fault) => {
-    const { old, order } = await exchange();
-    const other = await buyTicket();
+    const old = await buyTicket();
+    const order = orderFor(old, await buyTicket(old));
     gateway.faults.add({ path, metoda, times: 1, ...fault });
-    const both = { ...order, exchanged: [old, other] };
-    expect(await finishExchange(both)).toMatchObject([{ ticket: { ticketNo: old.ticketNo } }]);
-    expect(await refundOf(other)).toBeGreaterThan(0);
-    expect(await finishExchange(both)).toEqual([]);
-    expect(await refundOf(old)).toBeGreaterThan(0);
+    expect(await finishExchange(order)).toHaveLength(1);
+    expect(await finishExchange(order)).toEqual([]);
+    expect(await stored(old)).toEqual([true, undefined]);
   },
 );
 
-test('a refusal is told', async () => {
-  const { old, order } = await exchange();
-  const [notAnExchange] = [await buyTicket()];
-  const wrong = { ...order, purchases: [notAnExchange.transactionNo] };
-  expect(await finishExchange(wrong)).toMatchObject([{ reason: { kind: 'service' } }]);
-  expect(await refundOf(old)).toBeUndefined();
+test('the wallet keeps why a ticket wasn’t taken back', async () => {
+  const old = await buyTicket();
+  const order = orderFor(old, await buyTicket());
+  expect(await finishExchange(order)).toMatchObject([{ kind: 'service' }]);
+  expect(await stored(old)).toEqual([false, expect.stringMatching(/./)]);
+});
+
+test('an old ticket that can’t be read isn’t refused, as nobody knows how it is', async () => {
+  const old = await buyTicket();
+  const order = orderFor(old, await buyTicket(old));
+  const bledy = [{ kod: 1, typ: 1, opisy: [] }];
+  gateway.faults.add({ path, metoda: 'pobierzBilet', times: 1, body: { bledy } });
+  const failure = await finishExchange(order).catch((error) => error);
+  expect(isRefusal(failure)).toBe(false);
+  expect(isRefusal(failure.cause)).toBe(true);
 });

@@ -1,39 +1,48 @@
+import { errorText } from '#core/gateway/error-text';
 import { isGivenBack } from '#records/tickets/ticket';
-import { purchaseKey } from '#records/tickets/ticket-group';
-import { fetchPurchase } from '#wallet/update/fetch-purchase';
+import { isSamePurchase, type PurchaseNumbers } from '#records/tickets/ticket-group';
+import { keepExchangeRefusal } from '#store/ticket-store';
+import { renewPurchase } from '#wallet/update/renew-purchase';
+import { isRefusal } from '../purchase/drive-purchase';
 import type { ExchangedTicket, PurchaseOrder } from '../purchase/purchase-state';
 import { returnTicket } from '../returns/return-ticket';
 
-export interface RefusedReturn {
-  readonly ticket: ExchangedTicket;
-  readonly reason: unknown;
-}
-
 /**
- * Gives the old tickets of an exchange back for the new purchase, and tells which couldn't be. It can be asked again: what
- * has already gone back stays as it is.
+ * Gives the old tickets of an exchange back for the new purchase, and tells why any couldn't be. It can be asked again: what has
+ * already gone back stays as it is. Once the service has answered for each, the wallet holds them as they are, and keeps the
+ * reason if one is still valid.
  */
 export async function finishExchange({
+  userId,
   exchanged,
+  exchangedPurchase,
   purchases: [newPurchase],
-}: Pick<PurchaseOrder, 'exchanged' | 'purchases'>): Promise<readonly RefusedReturn[]> {
+}: PurchaseOrder): Promise<readonly unknown[]> {
   // Without its number it would be an ordinary return, with its fee.
-  if (!newPurchase) throw new Error('An exchange needs the number of its new purchase');
-  const refused: RefusedReturn[] = [];
-  for (const ticket of exchanged) {
-    try {
-      if (!(await wasGivenBack(ticket))) await returnTicket(ticket, newPurchase);
-    } catch (reason) {
-      refused.push({ ticket, reason });
-    }
+  if (!newPurchase || !exchangedPurchase) throw new Error('An exchange needs the numbers of both purchases');
+  const reasons: unknown[] = [];
+  for (const old of await heldOf(exchangedPurchase, exchanged)) {
+    await returnTicket(old, newPurchase).catch((reason) => reasons.push(reason));
   }
-  return refused;
+  if (!reasons.every(isRefusal)) return reasons;
+  const held = await heldOf(exchangedPurchase, exchanged);
+  if (held.length === 0) return [];
+  await keepExchangeRefusal(userId, exchangedPurchase, errorText(reasons[0]));
+  return reasons;
 }
 
-/** All tickets of a transaction go back together. */
-async function wasGivenBack(ticket: ExchangedTicket): Promise<boolean> {
-  const tickets = await fetchPurchase(ticket);
-  return tickets.some(
-    (now) => (ticket.transactionNo !== 0 || purchaseKey(now) === purchaseKey(ticket)) && isGivenBack(now),
+/** The old tickets that are still valid, as the service tells it now. */
+async function heldOf(
+  purchase: PurchaseNumbers,
+  exchanged: readonly ExchangedTicket[],
+): Promise<readonly ExchangedTicket[]> {
+  const { tickets = [] } = (await renewPurchase(purchase).catch(withoutAnswer)) ?? {};
+  return exchanged.filter((old) =>
+    tickets.some((ticket) => isSamePurchase(ticket, old) && !isGivenBack(ticket)),
   );
+}
+
+/** Who couldn't learn how the tickets are has to ask again, even where the question was refused. */
+function withoutAnswer(cause: unknown): never {
+  throw isRefusal(cause) ? new Error('The old tickets couldn’t be read', { cause }) : cause;
 }

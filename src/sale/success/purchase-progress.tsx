@@ -8,6 +8,7 @@ import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { isIncluded } from '#records/tickets/ticket-variant';
+import { isRefusal } from '../purchase/drive-purchase';
 import { finishPurchase, type OpenTask } from '../purchase/finish-purchase';
 import { amountOfOrder, type PurchaseOrder, type PurchaseTask } from '../purchase/purchase-state';
 import type { BoughtTickets } from './bought-tickets';
@@ -22,7 +23,10 @@ interface Props {
 
 /** What was paid, how far all that follows from it is, and what has failed, to be tried again. */
 export function PurchaseProgress({ order, tasks, bought }: Props) {
-  const failures = tasks.filter(({ failure }) => failure !== undefined);
+  // What the wallet tells of an exchange that was refused, it tells here too.
+  const failures = tasks.filter(
+    ({ task, failure }) => failure !== undefined && !(task === 'exchange' && isRefusal(failure)),
+  );
   const texts = progressTexts(order, tasks, bought);
   const aloud = texts.join(' ');
   useEffect(() => announce(aloud), [aloud]);

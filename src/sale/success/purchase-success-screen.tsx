@@ -1,6 +1,9 @@
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
+import type { PurchaseNumbers } from '#records/tickets/ticket-group';
+import { useStoredPurchase } from '#wallet/stored-purchases';
+import { ExchangeRefusal } from '#wallet/ticket/exchange-refusal';
 import { usePurchase } from '../purchase/finish-purchase';
 import type { PurchaseOrder } from '../purchase/purchase-state';
 import type { RegisteredSale } from '../registration/registered-sale';
@@ -30,6 +33,7 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   return (
     <Page title={t(isNewJourney ? 'thankYouForTicketsPayment' : titleOfTicket)} onClose={() => answer()}>
       <PurchaseProgress order={order} tasks={tasks} bought={bought} />
+      {order.exchangedPurchase && <OldPurchase purchase={order.exchangedPurchase} />}
       <div className={styles.tickets}>
         {sale.travels.map((registered, place) => {
           if (!registered) return null;
@@ -48,4 +52,10 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
       {isExchanged && <CorrectedInvoice exchanged={sale.exchanged} />}
     </Page>
   );
+}
+
+/** What the traveller has to know of the tickets that were to be exchanged. */
+function OldPurchase({ purchase }: { purchase: PurchaseNumbers }) {
+  const { data: group } = useStoredPurchase(purchase);
+  return group ? <ExchangeRefusal group={group} /> : null;
 }

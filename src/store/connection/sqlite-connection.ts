@@ -3,7 +3,7 @@ import type { BindableValue, Database, SQLite3Error, SqlValue } from '@sqlite.or
 export type Row = Readonly<Record<string, SqlValue>>;
 export type Bound = readonly BindableValue[];
 
-export const schemaVersion = 62;
+export const schemaVersion = 63;
 
 const scripts = import.meta.glob<string>('/assets/sql/upgrade_*.sql', {
   eager: true,

@@ -37,6 +37,7 @@ export interface TicketGroupRow extends Row, PurchaseNumbers {
   /** All that it is found by, in plain words. */
   readonly search: string;
   readonly outdated?: TicketChange | undefined;
+  readonly exchangeRefusal?: string | undefined;
 }
 
 export const ticketGroups: Table<TicketGroupRow> = {
@@ -53,6 +54,7 @@ export const ticketGroups: Table<TicketGroupRow> = {
     soldAt: whole,
     search: text,
     outdated: optional(choice(ticketChanges)),
+    exchangeRefusal: optional(text),
   },
 };
 

@@ -10,6 +10,7 @@ import { AdditionalTickets } from './additional/additional-tickets';
 import { ChangeRemark } from './change-remark';
 import { TicketCode } from './code/ticket-code';
 import { TicketDetails } from './details/ticket-details';
+import { ExchangeRefusal } from './exchange-refusal';
 import { RenewalRemark } from './renewal-remark';
 import { SeasonValidity } from './season-validity';
 import { TicketNotes } from './ticket-notes';
@@ -36,6 +37,7 @@ export function TicketView({ ticket, group, failure, isGuest = false, onHideCode
       <TicketCode ticket={ticket} group={group} onHide={onHideCode} />
       {isAddedCard(ticket) && <MessageBox level="information" text={t('notATicketWarning')} />}
       <ChangeRemark group={group} />
+      <ExchangeRefusal group={group} />
       <div className={styles.content} data-pale={isGivenBack(ticket)}>
         {isSeason ? (
           <>

@@ -1,0 +1,1 @@
+ALTER TABLE TicketGroup ADD COLUMN exchangeRefusal TEXT;
