@@ -45,6 +45,18 @@ export function refusesDiscount({ messageCode }: PriceLine): boolean {
   return refusedDiscounts.includes(messageCode);
 }
 
+/** The app's own code where the service has nothing against a place, but who travels can't take it. */
+const notForThem = -1;
+
+/** A place that can't be had, for a reason in a few words. */
+export function closedFor(reason: string, line: PriceLine): PriceLine {
+  return { ...line, price: { ...line.price, gross: 0 }, messageCode: notForThem, message: reason };
+}
+
+export function isClosedForThem({ messageCode }: PriceLine): boolean {
+  return messageCode === notForThem;
+}
+
 /** What tells a line that was chosen from the others, in this answer and in all that follow. */
 export type PriceChoice = Pick<PriceLine, 'placeKind' | 'travelClass' | 'offer' | 'flexibility'>;
 

@@ -9,7 +9,7 @@ import { placeTypeCodes } from '#records/trains/place';
 import type { SeatPreference } from '#travel/travel';
 import styles from './chosen-seats.module.css';
 import { missingText } from './missing-text';
-import type { SeatChoiceStore, SeatsWanted } from './seat-choice';
+import { lacksBikePlace, type SeatChoiceStore, type SeatsWanted } from './seat-choice';
 import { type SeatGroup, seatGroups } from './seat-groups';
 
 interface Props {
@@ -25,8 +25,11 @@ export function ChosenSeats({ choice, wanted, onSelect, onMissing }: Props) {
   const chosen = useStore(choice);
   const { seats } = chosen;
   const isMissing = seats.length < wanted.seats;
+  const lacksBicycle = lacksBikePlace(chosen, wanted);
   const missing = {
-    text: translatePlural('selectForAllPassengers.seats', wanted.seats),
+    text: lacksBicycle
+      ? missingText(chosen, wanted)
+      : translatePlural('selectForAllPassengers.seats', wanted.seats),
     leadThere: onMissing,
   };
   return (
@@ -44,7 +47,7 @@ export function ChosenSeats({ choice, wanted, onSelect, onMissing }: Props) {
           <Group key={group.numbers.join()} group={group} />
         ))}
       </div>
-      <Button missing={isMissing && missing} onPress={() => onSelect(seats)}>
+      <Button missing={(isMissing || lacksBicycle) && missing} onPress={() => onSelect(seats)}>
         {t('select')}
       </Button>
     </ActionBar>

@@ -1,10 +1,13 @@
 import { translatePlural } from '#core/texts/translations';
-import type { SeatChoice, SeatsWanted } from './seat-choice';
+import { lacksBikePlace, type SeatChoice, type SeatsWanted } from './seat-choice';
 
-/** How many seats are still to be chosen. */
+/** How many seats are still to be chosen, or how many of them have to be beside a bicycle. */
 export function missingText(
-  { seats }: Pick<SeatChoice, 'seats'>,
-  wanted: Pick<SeatsWanted, 'seats'>,
+  choice: Pick<SeatChoice, 'seats'>,
+  wanted: Pick<SeatsWanted, 'seats' | 'bicyclesNeeded'>,
 ): string {
-  return translatePlural('grmMissingSeats.seats', Math.max(0, wanted.seats - seats.length));
+  if (lacksBikePlace(choice, wanted)) {
+    return translatePlural('validationExchangeGrmInsufficent24.number', wanted.bicyclesNeeded);
+  }
+  return translatePlural('grmMissingSeats.seats', Math.max(0, wanted.seats - choice.seats.length));
 }

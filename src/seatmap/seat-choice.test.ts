@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { anySeat } from '#travel/travel';
 import type { DrawnPlace } from './data/seat-map-source';
-import { choiceOf, stepOf, withoutGone, wouldLose } from './seat-choice';
+import { choiceOf, lacksBikePlace, stepOf, withoutGone, wouldLose } from './seat-choice';
 
 const described = [{ language: 'pl', text: 'Przedział menedżerski' }];
 
@@ -69,6 +69,15 @@ test.each([
     expect(stepOf(first.choice, 5, place(2, type), forTwo).kind).toBe(kind);
   },
 );
+
+test.each([
+  ['a seat too few', picked(5, [91, 24]), false],
+  ['no place for a bicycle', picked(5, 14, 15), true],
+  ['one place for two bicycles', picked(5, [91, 24], 15), true],
+  ['a place for each bicycle', picked(5, [91, 24], [92, 24]), false],
+])('with %s the map says whether a bicycle lacks its place', (_case, seats, isLacking) => {
+  expect(lacksBikePlace({ seats }, { seats: 2, bicyclesNeeded: 2 })).toBe(isLacking);
+});
 
 test.each([
   ['nothing chosen', [], [], false],

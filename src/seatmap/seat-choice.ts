@@ -1,6 +1,8 @@
 import type { StoreApi } from 'zustand';
 import type { ConnectionLeg, GrmType } from '#records/connections/connection';
 import { placeTypeCodes } from '#records/trains/place';
+import { bikePlacesIn, countOwnSeats } from '#travel/seats/party-seats';
+import { bikePlacesNeeded } from '#travel/seats/train-seats';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
 import type { DrawnPlace } from './data/seat-map-source';
 import { isAskedEachTime, questionAbout } from './special-places';
@@ -16,6 +18,13 @@ export interface SeatsWanted {
   readonly seats: number;
   /** How many of them may bring a bicycle. */
   readonly bicycles: number;
+  /** How many places for bicycles have to be among theirs. */
+  readonly bicyclesNeeded: number;
+}
+
+/** How many places a party takes on a train, and how many of them a bicycle needs. */
+export function placesNeeded(travel: Travel): Pick<SeatsWanted, 'seats' | 'bicyclesNeeded'> {
+  return { seats: countOwnSeats(travel.passengers), bicyclesNeeded: bikePlacesNeeded(travel) };
 }
 
 /** What is chosen on the map. It outlives the screen, which the back gesture closes at once. */
@@ -77,6 +86,14 @@ export function stepOf(
 export function withoutGone(choice: SeatChoice, gone: readonly SeatPreference[]): SeatChoice {
   const isLeft = (seat: SeatPreference) => !gone.includes(seat);
   return { ...choice, seats: choice.seats.filter(isLeft), before: choice.before.filter(isLeft) };
+}
+
+/** Whether seats are chosen for everybody, but a bicycle has no place. */
+export function lacksBikePlace(
+  { seats }: Pick<SeatChoice, 'seats'>,
+  wanted: Pick<SeatsWanted, 'seats' | 'bicyclesNeeded'>,
+): boolean {
+  return seats.length >= wanted.seats && bikePlacesIn(seats) < wanted.bicyclesNeeded;
 }
 
 /** Whether leaving the map would lose seats that the traveller has just chosen there. */

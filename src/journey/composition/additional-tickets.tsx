@@ -47,6 +47,7 @@ export function AdditionalTickets({ composition }: { composition: Composition })
   const types = useRows(placesTypes);
   const hasGuideDogs = !useFlag('guideDogDisabledDate') && travel.kind !== 'international';
   const kinds = admittedLuggage(purchase.journey, travel);
+  if (travel.keepAdditionalTickets) return added && <KeptTickets>{added}</KeptTickets>;
   if (kinds.length === 0) return null;
 
   const apply = (step: (latest: Travel) => Travel) => change((latest) => changeTravel(latest, way, step));
@@ -111,6 +112,21 @@ export function AdditionalTickets({ composition }: { composition: Composition })
             </div>
           );
         })}
+    </section>
+  );
+}
+
+/** What comes along in an exchange isn't chosen anew. */
+function KeptTickets({ children }: { children: string }) {
+  return (
+    <section className={styles.luggage}>
+      <p>
+        <Icon name="pet" />
+        <span>
+          <b>{children}</b>
+          <small className={styles.there}>{t('luggageOfOldTicket')}</small>
+        </span>
+      </p>
     </section>
   );
 }

@@ -5,6 +5,8 @@ import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 import { classText, fareText } from '#journey/classes/class-text';
 import { findLine } from '#records/price-line';
+import { placesTypes } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
 import type { TravelPrice } from '#travel/pricing/connection-prices';
 import { changeTravel, type Way } from '#travel/purchase';
 import type { ChangePurchase } from '#travel/purchase-store';
@@ -22,13 +24,14 @@ export function useAnsweredChoice(
   { price, isCurrent, question }: TravelPrice,
   change: ChangePurchase,
 ): void {
+  const types = useRows(placesTypes);
   useEffect(() => {
     const { priceLine: choice, connection } = travel ?? {};
     if (!travel || !choice || !connection || !isCurrent) return;
     // Why the service refuses a price stands in the place of the classes, and can be put right.
     if (typeof price !== 'object' || price.state === 'refused') return;
 
-    const gross = findLine(offeredPrices(travel, connection, price), choice)?.price.gross ?? 0;
+    const gross = findLine(offeredPrices(travel, connection, price, types), choice)?.price.gross ?? 0;
     if (gross <= 0) {
       change((latest) => changeTravel(latest, way, (current) => ({ ...current, priceLine: undefined })));
       const place = [classText(choice), fareText(choice)].filter(Boolean).join(', ');
@@ -41,5 +44,5 @@ export function useAnsweredChoice(
     if (before?.asked !== asked || before.gross === gross) return;
     const text = t('priceChanged', { before: formatPrice(before.gross), now: formatPrice(gross) });
     showNotice({ level: 'warning', text, givesWay: true });
-  }, [way, travel, price, isCurrent, question, change]);
+  }, [way, travel, price, types, isCurrent, question, change]);
 }

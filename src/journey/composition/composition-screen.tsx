@@ -21,6 +21,8 @@ import { PassengerSummary } from '#journey/passengers/summary/passenger-summary'
 import { newDiscounts } from '#journey/passengers/summary/passenger-texts';
 import { forgetForced, tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
+import { missingText } from '#seatmap/missing-text';
+import { lacksBikePlace, placesNeeded } from '#seatmap/seat-choice';
 import { useSeatMap } from '#seatmap/seat-map-of';
 import { TrainPlaces } from '#seatmap/train-place/train-places';
 import { withSeatsOn } from '#travel/composition/additional-tickets';
@@ -30,6 +32,7 @@ import { chosenLines } from '#travel/pricing/connection-prices';
 import { ticketLines } from '#travel/pricing/price-so-far';
 import { travelOn, type Way, withParty } from '#travel/purchase';
 import type { PurchaseStore } from '#travel/purchase-store';
+import { ownSeats } from '#travel/seats/party-seats';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
 import type { Travel } from '#travel/travel';
 import { saleBlocks } from '#travel/validation/sale-blocks';
@@ -245,7 +248,9 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
 
 /** With several trains it tells on which one something is missing. */
 function selectPlaceText(travel: Travel): string {
-  const hasSeveral = travel.seatPreferences.length > 1;
-  const train = (trainWithoutPlace(travel) ?? 0) + 1;
-  return hasSeveral ? `${t('selectPlace')} ${train}` : t('selectPlace');
+  const train = trainWithoutPlace(travel) ?? 0;
+  const wanted = placesNeeded(travel);
+  const choice = { seats: ownSeats(travel.seatPreferences[train]) };
+  if (lacksBikePlace(choice, wanted)) return missingText(choice, wanted);
+  return travel.seatPreferences.length > 1 ? `${t('selectPlace')} ${train + 1}` : t('selectPlace');
 }

@@ -12,11 +12,11 @@ import { ClassTile } from '#journey/classes/class-tile';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { choiceOf, type PriceLine, refusesDiscount } from '#records/price-line';
 import { messageText } from '#records/services/api-message';
-import { linesOf } from '#travel/pricing/connection-prices';
-import { faresAbroad } from '#travel/pricing/fares-abroad';
+import { placesTypes } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
 import type { Composition } from './composition';
 import { FareTable } from './fare-table';
-import { offeredPrices } from './offered-prices';
+import { offeredFares, offeredPrices } from './offered-prices';
 import styles from './price-choices.module.css';
 
 interface Props {
@@ -27,7 +27,8 @@ interface Props {
 /** The classes and kinds of places with their prices; abroad the fares. Or why there are none. */
 export function PriceChoices({ composition, onChoose }: Props) {
   const { travel, connection, price, isCurrent, error, askAgain } = composition;
-  const offered = offeredPrices(travel, connection, price);
+  const types = useRows(placesTypes);
+  const offered = offeredPrices(travel, connection, price, types);
   useOnlyChoice(composition, offered, onChoose);
 
   const choose = async (line: PriceLine | undefined) => {
@@ -64,7 +65,7 @@ export function PriceChoices({ composition, onChoose }: Props) {
       )}
       {offered.length > 0 &&
         (travel.kind === 'international' ? (
-          <FareTable fares={faresAbroad(linesOf(price))} {...choices} />
+          <FareTable fares={offeredFares(travel, price, types)} {...choices} />
         ) : (
           <div className={styles.classes}>
             {offered.map((line) => (

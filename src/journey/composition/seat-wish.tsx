@@ -9,6 +9,7 @@ import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { admittedLuggage, isWished, withWish } from '#travel/composition/additional-tickets';
 import { hasPlaceIn, isNeededEverywhere, offeredWishes, type PlaceWish } from '#travel/composition/places';
+import { bikePlacesNeeded } from '#travel/seats/train-seats';
 import { changeSeats } from './change-seats';
 import type { Composition } from './composition';
 import styles from './seat-wish.module.css';
@@ -24,9 +25,10 @@ interface Props {
 export function SeatWish({ composition, missing, onMissing }: Props) {
   const { purchase, travel, connection, way } = composition;
   const types = useRows(placesTypes);
-  const { priceLine } = travel;
-  if (priceLine?.placeKind !== 1) return null;
-  const takesBikes = admittedLuggage(purchase.journey, travel).includes('bike');
+  const { priceLine, keepAdditionalTickets } = travel;
+  // Beside the bicycles of an exchange there is nothing to wish for, and no other one can join.
+  if (priceLine?.placeKind !== 1 || bikePlacesNeeded(travel) > 0) return null;
+  const takesBikes = !keepAdditionalTickets && admittedLuggage(purchase.journey, travel).includes('bike');
   const offered = offeredWishes(connection, priceLine.travelClass, types).filter(
     ([{ code }]) => takesBikes || code !== placeTypeCodes.bicycle,
   );

@@ -12,14 +12,17 @@ import { find, replaceAll } from '#store/table';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import { findTicketGroup } from '#store/ticket-store';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { renewPurchase } from '#wallet/update/renew-purchase';
 import { createGateway } from '../../../gateway/app.ts';
 import { toCracow } from '../../../gateway/sale/example-sale.ts';
 import { registerLuggage } from '../registration/register-luggage';
+import { returnTicket } from '../returns/return-ticket';
 import type { Clock } from './clock';
 import { happen } from './drive-purchase';
 import { exampleOperator } from './example-operator';
 import { finishQuietly } from './finish-purchase';
 import { findUnfinished, goOnWith } from './go-on';
+import { exchangeObstacle } from './old-tickets';
 import { payOrder } from './pay-order';
 import { amountOfOrder, type PaymentItem, type PaymentType, type PurchaseOrder } from './purchase-state';
 import { storedPurchases, usePurchases } from './stored-purchases';
@@ -242,15 +245,21 @@ async function checkBooks(moment: string): Promise<void> {
 
 /** One ticket is paid, the old or the new one, and the wallet says so too. Both are only where the service has refused it. */
 async function checkExchange(
-  { userId, purchases, exchangedPurchase }: PurchaseOrder,
+  { userId, purchases, exchanged, exchangedPurchase }: PurchaseOrder,
   moment: string,
 ): Promise<void> {
   if (!exchangedPurchase) return;
   const { transactions } = await readBooks();
   const isPaid = (wanted = 0) => transactions.find(({ number }) => number === wanted)?.state === 'paid';
   const old = await findTicketGroup(userId, exchangedPurchase);
-  const isHeld = isPaid(exchangedPurchase.transactionNo);
-  expect([old?.outdated, old?.tickets.some(isGivenBack)], moment).toEqual([undefined, !isHeld]);
+  const held = exchanged.filter(({ transactionNo }) => isPaid(transactionNo));
+  const isHeld = held.length > 0;
+  const shown = old?.tickets.filter((ticket) => !isIncluded(ticket) && !isGivenBack(ticket));
+  expect(
+    shown?.map(({ ticketNo }) => ticketNo),
+    moment,
+  ).toEqual(held.map(({ ticketNo }) => ticketNo));
+  expect(old?.outdated, moment).toBeUndefined();
   expect(isHeld && isPaid(purchases[0]), moment).toBe(old?.exchangeRefusal !== undefined);
   expect(isHeld || isPaid(purchases[0]), moment).toBe(true);
 }
@@ -315,6 +324,53 @@ test('an exchange ends well, whichever call is refused', async () => {
   }
   expect(new Set(refusedReturns)).toEqual(new Set(['zwrocBilet']));
 }, 60_000);
+
+test.each([
+  [
+    'was given back on another phone',
+    ({ exchanged }: PurchaseOrder) => Promise.all(exchanged.map((old) => returnTicket(old))),
+    'exchangedGone',
+  ],
+  [
+    'is for a train that is about to leave',
+    async ({ userId, exchangedPurchase }: PurchaseOrder) => {
+      const group = exchangedPurchase && (await findTicketGroup(userId, exchangedPurchase));
+      const departure = group?.tickets[0]?.sections[0]?.dateStart;
+      vi.setSystemTime(departure?.subtract({ minutes: 4 }).epochMilliseconds ?? 0);
+      await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+    },
+    'exchangedTooLate',
+  ],
+])('nothing is paid for a ticket that takes the place of one that %s', async (_, change, end) => {
+  await beginAnew();
+  const order = await holdInExchange();
+  await change(order);
+  calls = [];
+  expect(await exchangeObstacle(order)).toBe(end);
+  const payment = { type: 'Blik', amount: amountOfOrder(order), blikCode: '123456' } as const;
+  const { purchase } = await payOrder(order, payment, { clock });
+  expect(purchase).toMatchObject({ state: 'registered' });
+  expect(calls.filter((call) => call.includes('payment'))).toEqual([]);
+});
+
+test('from the payment on the wallet says of the old ticket that it is being exchanged, until that has ended', async () => {
+  await beginAnew();
+  const order = await holdInExchange();
+  const { exchangedPurchase: old = { transactionNo: 0, ticketSeries: '', ticketNo: 0 } } = order;
+  const outdated = async () => (await findTicketGroup(order.userId, old))?.outdated;
+  calls = [];
+  const closed = new Promise<void>((close) => {
+    // The bank is asked about the payment.
+    accident = { call: 3, isDone: true, lasts: true, happen: () => new Promise(() => close()) };
+  });
+  await Promise.race([closed, buy(order, 'Blik')]);
+  accident = undefined;
+  expect(await outdated()).toBe('exchange');
+  await renewPurchase(old);
+  expect(await outdated()).toBe('exchange');
+  await openAnew();
+  expect(await outdated()).toBeUndefined();
+});
 
 test('with an invoice, the tickets are downloaded once before it and once after it', async () => {
   await beginAnew();

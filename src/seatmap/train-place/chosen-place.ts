@@ -6,10 +6,11 @@ import { textFor } from '#records/services/localized-names';
 import { type PlaceLocation, type PlacesType, placeLocationName } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
 import { placeKindOn } from '#travel/seats/compartments';
-import { arePicked, countOwnSeats, ownSeats } from '#travel/seats/party-seats';
+import { arePicked, ownSeats } from '#travel/seats/party-seats';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
 import { genderText } from '../gender-text';
 import { missingText } from '../missing-text';
+import { lacksBikePlace, placesNeeded } from '../seat-choice';
 import { seatGroups } from '../seat-groups';
 
 /** What holds on a train, in the words of its row. */
@@ -25,14 +26,15 @@ interface Names {
 }
 
 export function chosenPlaces(
-  { seatPreferences, priceLine, passengers }: Travel,
+  travel: Travel,
   train: number,
   leg: ConnectionLeg,
   names: Names,
 ): readonly ChosenPlace[] {
+  const { seatPreferences, priceLine } = travel;
   const seats = ownSeats(seatPreferences[train]);
   const [wish = anySeat] = seats;
-  const wanted = { seats: countOwnSeats(passengers) };
+  const wanted = placesNeeded(travel);
   if (!arePicked(seats)) {
     const place = wishedPlace(wish, placeKindOn(leg, priceLine), names);
     if (seats.length === wanted.seats) return [place];
@@ -44,7 +46,7 @@ export function chosenPlaces(
     title: exactPlaces(wish.carriage, numbers),
     detail: textFor(description ?? [], currentLanguage()),
   }));
-  if (seats.length >= wanted.seats) return picked;
+  if (seats.length >= wanted.seats && !lacksBikePlace({ seats }, wanted)) return picked;
   return [...picked, { icon: 'alert', title: missingText({ seats }, wanted), detail: '' }];
 }
 

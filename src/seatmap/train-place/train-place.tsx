@@ -14,9 +14,10 @@ import { placeLocations, placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { compartmentsOn, placeKindOn } from '#travel/seats/compartments';
 import { countOwnSeats, ownSeats } from '#travel/seats/party-seats';
-import { choiceOnTrain, usualSeat } from '#travel/seats/train-seats';
+import { choiceOnTrain, usualSeatOf } from '#travel/seats/train-seats';
 import type { SeatPreference, Travel } from '#travel/travel';
 import { chooseSeats, prepareSeatMap } from '../choose-seats';
+import { placesNeeded } from '../seat-choice';
 import type { SeatMap } from '../seat-map-of';
 import { SeatWishScreen } from '../wish/seat-wish-screen';
 import { type ChosenPlace, chosenPlaces } from './chosen-place';
@@ -56,7 +57,7 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
     if (wished) onChoose(wished);
   };
   const giveUp = () => {
-    const usual = usualSeat(leg, priceLine);
+    const usual = usualSeatOf(travel, leg);
     onChoose(Array<SeatPreference>(countOwnSeats(passengers)).fill(usual));
   };
   const openMap = async () => {
@@ -67,7 +68,7 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
       kind,
       travelKind: travel.kind,
       travelClass: priceLine?.travelClass ?? 0,
-      seats: countOwnSeats(passengers),
+      ...placesNeeded(travel),
       bicycles,
       picked: choice === 'map' ? seats : [],
     });

@@ -2,10 +2,11 @@ import { isSameValue } from '#core/same-value';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { internationalOffer } from '#records/offers/offer';
 import { amountLabelsInName } from '#records/offers/offer-labels';
+import type { PriceChoice } from '#records/price-line';
 import { textFor } from '#records/services/localized-names';
 import { type PlacesType, placeTypeCodes } from '#records/trains/place';
 import { hasFareForBothWays, type Journey, travelsOf } from '#travel/journey';
-import { arePicked, ownSeats, sameForAll, seatsOfParty } from '#travel/seats/party-seats';
+import { arePicked, bikePlacesIn, ownSeats, sameForAll, seatsOfParty } from '#travel/seats/party-seats';
 import { usualSeat } from '#travel/seats/train-seats';
 import type { AdditionalTicket, SeatPreference, Travel } from '#travel/travel';
 import { hasPlaceIn, hasPlaces, withPlaces } from './places';
@@ -33,8 +34,9 @@ export function journeyLuggage(journey: Journey): readonly AdditionalTicket[] {
   });
 }
 
-/** The first bicycle gives everybody a place beside it, and the last one takes it along. */
+/** The first bicycle gives everybody a place beside it, and the last one takes it along. In an exchange all stays as it was. */
 export function withTickets(travel: Travel, additionalTickets: readonly AdditionalTicket[]): Travel {
+  if (travel.keepAdditionalTickets) return travel;
   const changed = { ...travel, additionalTickets };
   const hasBikes = additionalTickets.includes('bike');
   if (hasBikes === travel.additionalTickets.includes('bike')) return changed;
@@ -92,6 +94,7 @@ function bikesWithPlaces(travel: Travel): readonly AdditionalTicket[] {
 
 /** How many of the travellers may take a place for a bicycle on the map of their train. */
 export function bikesOnMap(journey: Journey, travel: Travel): number {
+  if (travel.keepAdditionalTickets) return countTickets(travel, 'bike');
   return admittedLuggage(journey, travel).includes('bike') ? payingForBikes(travel) : 0;
 }
 
@@ -103,14 +106,10 @@ export function withSeatsOn(travel: Travel, train: number, seats: readonly SeatP
   if (!travel.seatPreferences[train]) return travel;
   const seatPreferences = travel.seatPreferences.with(train, seatsOfParty(seats, travel.passengers));
   const seated = { ...travel, seatPreferences };
-  if (seatPreferences.length > 1) return seated;
+  if (seatPreferences.length > 1 || travel.keepAdditionalTickets) return seated;
   const bikePlaces = bikePlacesIn(seats);
   if (arePicked(seats)) return { ...seated, additionalTickets: withBikes(travel, bikePlaces) };
   return { ...seated, additionalTickets: bikePlaces > 0 ? bikesWithPlaces(travel) : withBikes(travel, 0) };
-}
-
-function bikePlacesIn(seats: readonly SeatPreference[]): number {
-  return seats.filter(({ placeType }) => placeType === placeTypeCodes.bicycle).length;
 }
 
 const discountWithoutBike = 1770;
@@ -155,6 +154,21 @@ export function admittedLuggage(journey: Journey, { kind, priceLine }: Travel): 
   if (kind !== 'international') return luggageKinds;
   const { additionalTickets } = internationalOffer(priceLine?.offer ?? 0);
   return luggageKinds.filter((luggage) => luggage !== 'baggage' && additionalTickets.includes(luggage));
+}
+
+/** What comes along in an exchange, but may not by a fare or in its class. Luggage may by all of them. */
+export function refusedLuggage(
+  travel: Travel,
+  priceLine: PriceChoice,
+  types: readonly PlacesType[],
+): 'bike' | 'dog' | undefined {
+  if (!travel.keepAdditionalTickets) return undefined;
+  const admitted = admittedLuggage({ kind: 'oneWay', outbound: travel }, { ...travel, priceLine });
+  const hasBikePlaces = hasPlaces(priceLine, placeTypeCodes.bicycle, types);
+  return (['bike', 'dog'] as const).find((kind) => {
+    const isAdmitted = admitted.includes(kind) && (kind !== 'bike' || hasBikePlaces);
+    return countTickets(travel, kind) > 0 && !isAdmitted;
+  });
 }
 
 /**

@@ -10,14 +10,16 @@ import { berlin, exampleTrain } from '#travel/example-travel';
 import { travelsOf } from '#travel/journey';
 import { newPassenger } from '#travel/party/passenger';
 import { changeTravel, type Purchase, type Way, withReturn, withStations } from '#travel/purchase';
+import { trainWithoutPlace } from '#travel/seats/train-seats';
 import { settlePurchase } from '#travel/settle';
-import { anySeat, type Travel } from '#travel/travel';
+import { type AdditionalTicket, anySeat, type Travel } from '#travel/travel';
 import {
   admittedLuggage,
   bikeObstacle,
   isWished,
   journeyLuggage,
   type LuggageKind,
+  refusedLuggage,
   withGuideDog,
   withOneLessTicket,
   withOneMoreTicket,
@@ -114,6 +116,44 @@ test('a train that has only ordinary seats of one kind gives those, but no place
   const onTrains = (...placeTypes: readonly (readonly number[])[]) =>
     summary(settle(onWay((travel) => withConnection(travel, trains(...placeTypes)))(oneWay), [second]))[0];
   expect(onTrains([2], [2, 13, 14], [1, 2], [24], [6], [13])).toBe('2 2 0 0 0 0');
+});
+
+const exchange = (...additionalTickets: readonly AdditionalTicket[]) =>
+  onWay((travel) => ({ ...travel, additionalTickets, keepAdditionalTickets: true }));
+const onOneTrain = onWay((travel) => withConnection(travel, trains(fast)));
+const pick = (...placeTypes: readonly number[]) =>
+  onWay((travel) => {
+    const seats = placeTypes.map((placeType) => ({ ...anySeat, placeType, description: [] }));
+    return withSeatsOn(travel, 0, seats);
+  });
+
+test.each<[string, readonly Change[], seats: string, luggage: string]>([
+  ['a bicycle has its places in any class', [second, first], '24 24', 'bike'],
+  ['it comes along whatever class is looked at', [second, couchette, second], '24 24', 'bike'],
+  ['no other one joins it', [second, join(), add('bike')], '24 24', 'bike'],
+  ['nor does it stay behind', [second, remove('bike')], '24 24', 'bike'],
+  ['it is no matter of the seats', [onOneTrain, second, join(), pick(bicycle, bicycle)], '24', 'bike'],
+])('in an exchange, %s', (_, changes, seats, luggage) => {
+  expect(summary(settle(chosen, [exchange('bike'), ...changes]))).toEqual([seats, luggage]);
+});
+
+test('in an exchange, picked seats are enough once each bicycle has its place', () => {
+  const two = settle(chosen, [exchange('bike', 'bike', 'dog'), onOneTrain, second, join()]);
+  const trainLacking = (change: Change) => trainWithoutPlace(change(two).journey.outbound);
+  expect([pick(0, 0), pick(0, bicycle), pick(bicycle, bicycle)].map(trainLacking)).toEqual([0, 0, undefined]);
+});
+
+test('in an exchange, what comes along closes the places where it may not', () => {
+  const refusedBy = (choice: PriceChoice, ...tickets: readonly AdditionalTicket[]) =>
+    refusedLuggage(exchange(...tickets)(chosen).journey.outbound, choice, types);
+  expect(refusedBy(by(1, 2), 'bike', 'dog')).toBeUndefined();
+  expect(refusedBy(by(2, 2), 'dog', 'baggage')).toBeUndefined();
+  expect(refusedBy(by(2, 2), 'dog', 'bike')).toBe('bike');
+  expect(refusedLuggage(add('bike')(chosen).journey.outbound, by(2, 2), types)).toBeUndefined();
+
+  const abroad = withStations(oneWay, 'there', { ...route, toStation: berlin }, tariff);
+  const { outbound } = exchange('guideDog')(abroad).journey;
+  expect([1, 2].map((offer) => refusedLuggage(outbound, by(1, 2, offer), types))).toEqual(['dog', undefined]);
 });
 
 test('a wish for the whole way holds until somebody sits otherwise on one of the trains', () => {

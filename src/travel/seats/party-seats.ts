@@ -1,5 +1,5 @@
 import { childSharedPlaceCodes } from '#records/sale-codes';
-import { compartments } from '#records/trains/place';
+import { compartments, placeTypeCodes } from '#records/trains/place';
 import type { AnyPassenger } from '#travel/party/passenger';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
 import { fillsCompartment } from './compartments';
@@ -33,6 +33,10 @@ export function ownSeats(seats: readonly SeatPreference[] = []): readonly SeatPr
 /** Whether the seats were picked on the map of the train, one for each traveller. */
 export function arePicked(seats: readonly SeatPreference[]): boolean {
   return seats.some(({ description }) => description !== undefined);
+}
+
+export function bikePlacesIn(seats: readonly SeatPreference[]): number {
+  return seats.filter(({ placeType }) => placeType === placeTypeCodes.bicycle).length;
 }
 
 /** How another party sits in the trains of a travel: as far as it can, as it was chosen before. */

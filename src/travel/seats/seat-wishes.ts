@@ -10,7 +10,7 @@ import {
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
 import { compartmentsOn, gendersOn, needsGender, placeKindOn } from './compartments';
 import { arePicked, berthRange, canChooseLocation, countOwnSeats, ownSeats } from './party-seats';
-import { isOrdinaryPlace, usualSeat } from './train-seats';
+import { bikePlacesNeeded, isOrdinaryPlace, usualSeatOf } from './train-seats';
 
 /** What has been said so far. What is no longer asked stays in it, for it may be asked again. */
 export interface WishDraft {
@@ -46,7 +46,7 @@ export function wishForm(travel: Travel, leg: ConnectionLeg, draft: WishDraft, t
   const chosen = placeTypes.find(({ code }) => code === said.placeType);
   // Nobody needs to choose the only compartment.
   const placeType = (chosen ?? (isBerth && others.length === 0 ? only : undefined))?.code;
-  const code = placeType ?? usualSeat(leg, priceLine).placeType;
+  const code = placeType ?? usualSeatOf(travel, leg).placeType;
   const genders = needsGender(leg, code, places) ? gendersOn(leg) : [];
   const locations = locationsOf(leg, placeKind, code, places, tables);
 
@@ -94,12 +94,13 @@ function compartmentsFor(leg: ConnectionLeg, placeKind: number, places: number):
   return compartmentsOn(leg, placeKind).filter((code) => (compartments[code]?.berths ?? 0) >= places);
 }
 
-/** The seats of the chosen class. Where it has only one usual kind, there is nothing to choose. */
+/** The seats of the chosen class. Where it has only one usual kind, or a bicycle needs its own, there is nothing to choose. */
 function offeredSeats(
   travel: Travel,
   leg: ConnectionLeg,
   types: readonly PlacesType[],
 ): readonly PlacesType[] {
+  if (bikePlacesNeeded(travel) > 0) return [];
   const offered = types.filter(
     ({ code, placesKindsIdsList, classesList }) =>
       leg.placeTypes.includes(code) &&
@@ -112,9 +113,11 @@ function offeredSeats(
 }
 
 /** Bicycles and wheelchairs need their places in all trains, so these are chosen for the whole way. Some fares take no bicycles. */
-function isAskedHere({ kind, connection, priceLine }: Travel, placeType: number): boolean {
+function isAskedHere(travel: Travel, placeType: number): boolean {
+  const { kind, connection, priceLine, keepAdditionalTickets } = travel;
   const { bicycle, wheelchair } = placeTypeCodes;
   if (placeType !== bicycle && placeType !== wheelchair) return true;
+  if (placeType === bicycle && keepAdditionalTickets) return false;
   if (connection && connection.legs.length > 1) return false;
   const { additionalTickets } = internationalOffer(priceLine?.offer ?? 0);
   return placeType === wheelchair || kind !== 'international' || additionalTickets.includes('bike');

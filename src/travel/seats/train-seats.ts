@@ -4,7 +4,7 @@ import type { PriceChoice } from '#records/price-line';
 import { compartments, placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
 import { compartmentsOn, needsGender, placeKindOn } from './compartments';
-import { arePicked, countOwnSeats, ownSeats } from './party-seats';
+import { arePicked, bikePlacesIn, countOwnSeats, ownSeats } from './party-seats';
 
 const ordinaryPlaces: readonly number[] = [0, placeTypeCodes.inCompartment, placeTypeCodes.openCarriage];
 
@@ -19,6 +19,21 @@ export function usualSeat(leg: ConnectionLeg | undefined, choice: PriceChoice | 
   // Where a train has no other seats than these, they needn't be asked for as "any".
   const [only = 0, ...others] = leg.placeTypes.filter((code) => !compartments[code]);
   return others.length === 0 && isOrdinaryPlace(only) ? { ...anySeat, placeType: only } : anySeat;
+}
+
+/** How many of the places on a train have to be for a bicycle: in an exchange, as many come along as before. */
+export function bikePlacesNeeded({ keepAdditionalTickets, additionalTickets, passengers }: Travel): number {
+  if (!keepAdditionalTickets) return 0;
+  const bikes = additionalTickets.filter((ticket) => ticket === 'bike').length;
+  return Math.min(bikes, countOwnSeats(passengers));
+}
+
+/** The same for travellers who may have to sit beside their bicycles. */
+export function usualSeatOf(travel: Travel, leg: ConnectionLeg | undefined): SeatPreference {
+  const needsBikePlace = bikePlacesNeeded(travel) > 0;
+  return needsBikePlace
+    ? { ...anySeat, placeType: placeTypeCodes.bicycle }
+    : usualSeat(leg, travel.priceLine);
 }
 
 /** How the traveller has chosen the seats on a train: on its map, by a wish, or not at all. */
@@ -40,7 +55,9 @@ export function trainWithoutPlace(travel: Travel): number | undefined {
   if (!priceLine) return undefined;
   const place = connection?.legs.findIndex((leg, index) => {
     const own = ownSeats(seatPreferences[index]);
-    if (arePicked(own)) return own.length < countOwnSeats(passengers);
+    if (arePicked(own)) {
+      return own.length < countOwnSeats(passengers) || bikePlacesIn(own) < bikePlacesNeeded(travel);
+    }
     const [wish = anySeat] = own;
     const isChoosable = !isReplacementBus(leg) && compartmentsOn(leg, placeKindOn(leg, priceLine)).length > 0;
     if (!isChoosable) return false;

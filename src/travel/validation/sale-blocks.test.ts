@@ -6,6 +6,7 @@ import { stationCode } from '#records/stations/station-code';
 import { withConnection } from '#travel/change-travel';
 import { exampleTrain, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import type { Journey } from '#travel/journey';
+import type { Travel } from '#travel/travel';
 import { saleBlocks } from './sale-blocks';
 
 await setLanguage('en');
@@ -30,6 +31,21 @@ test.each([
 ])('%s the trains that are too near are named', (_, hour, minute, times) => {
   const blocks = saleBlocks(journeyOn(there, back), warsawTime(2026, 5, 10, hour, minute));
   expect(blocks.map((text) => text.match(/\d\d:\d\d/)?.[0])).toEqual(times);
+});
+
+test.each([
+  ['with places for it', [2, 24], true, false],
+  ['without any', [2], true, true],
+  ['without any, but it can stay at home', [2], false, false],
+])('a bicycle and a train %s', (_, placeTypes, keepAdditionalTickets, isBlocked) => {
+  const train = { ...there, legs: there.legs.map((leg) => ({ ...leg, placeTypes })) };
+  const outbound: Travel = {
+    ...withConnection(travel, train),
+    additionalTickets: ['bike'],
+    keepAdditionalTickets,
+  };
+  const blocks = saleBlocks({ kind: 'oneWay', outbound }, warsawTime(2026, 5, 10, 8));
+  expect(blocks).toHaveLength(isBlocked ? 1 : 0);
 });
 
 test.each([

@@ -3,7 +3,11 @@ import { t } from '#core/texts/translations';
 import { formatHourMinute, isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
 import { isKnown, isSameStation } from '#records/stations/station-code';
+import { placeTypeCodes } from '#records/trains/place';
+import { hasPlaceIn } from '#travel/composition/places';
 import { type Journey, travelsOf } from '#travel/journey';
+import { bikePlacesNeeded } from '#travel/seats/train-seats';
+import type { Travel } from '#travel/travel';
 
 /** Why the chosen trains can't be bought, in the traveller's words. The clock counts for both ways. */
 export function saleBlocks(journey: Journey, now: VxcDateTime): readonly string[] {
@@ -12,6 +16,7 @@ export function saleBlocks(journey: Journey, now: VxcDateTime): readonly string[
     ...(endsWhereItBegins(connection) ? [t('validationStationFromToAglomerationWarning')] : []),
     ...tooLateText(connection, now),
   ]);
+  if (travelsOf(journey).some(lacksBikePlaces)) texts.push(t('validationExchangeNoBikes'));
   return [...new Set(texts)];
 }
 
@@ -19,6 +24,12 @@ export function saleBlocks(journey: Journey, now: VxcDateTime): readonly string[
 function endsWhereItBegins({ legs }: Connection): boolean {
   const [first, last] = [legs.at(0)?.fromStation, legs.at(-1)?.toStation];
   return first !== undefined && last !== undefined && isKnown(first) && isSameStation(first, last);
+}
+
+/** The bicycles of an exchange come along, whatever the train. */
+function lacksBikePlaces(travel: Travel): boolean {
+  const legs = travel.connection?.legs ?? [];
+  return bikePlacesNeeded(travel) > 0 && !legs.every((leg) => hasPlaceIn(leg, [placeTypeCodes.bicycle]));
 }
 
 function tooLateText({ departure }: Connection, now: VxcDateTime): readonly string[] {

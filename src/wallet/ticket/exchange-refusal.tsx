@@ -5,13 +5,13 @@ import { MessageBox } from '#design/feedback/message-box';
 import { tellFailure } from '#design/feedback/tell-failure';
 import { IconLink } from '#design/icons/icon-link';
 import { isGivenBack } from '#records/tickets/ticket';
-import type { TicketGroup } from '#records/tickets/ticket-group';
+import { isBound, type TicketGroup } from '#records/tickets/ticket-group';
 import { asOwner } from '../actions/as-owner';
 
 /** Tells of a purchase that wasn't taken back for a new one: both are paid and valid, until the traveller gives it back. */
 export function ExchangeRefusal({ group }: { group: TicketGroup }) {
   const { exchangeRefusal: reason, tickets } = group;
-  if (reason === undefined || tickets.every(isGivenBack)) return null;
+  if (reason === undefined || isBound(group) || tickets.every(isGivenBack)) return null;
   const giveBack = () => asOwner(group, () => takeRoad('giveBack', group, tickets)).catch(tellFailure);
   return (
     <MessageBox level="error" title={t('ticketNotExchanged')} text={t('ticketNotExchangedWhy', { reason })}>
