@@ -30,7 +30,10 @@ export interface Purchase {
   /** Whether what the trains should offer is unfolded on the form. */
   readonly showsConditions: boolean;
   readonly shownTrains: Readonly<Record<Way, ShownTrains>>;
-  /** The tickets that it takes the place of. They are given back once it is paid; none in an ordinary purchase. */
+  /**
+   * All tickets of the purchase that it takes the place of; none in an ordinary one. Once it is paid, those are given back that
+   * haven't been before.
+   */
   readonly exchanged: readonly Ticket[];
 }
 

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
+import { isGivenBack } from '#records/tickets/ticket';
 import { purchasedTickets } from '#records/tickets/ticket-group';
 import { fetchTables } from '#store/fetch-tables';
 import { stationDirectory } from '#store/station-directory';
@@ -93,7 +94,7 @@ test.each<[string, object[], string, string[], number]>([
   expect(passengers.map(({ discount }) => discount?.code)).toEqual([1010, 1370]);
   expect(departure.toPlainDateTime().toString()).toBe('2026-05-31T08:00:00');
   expect(additionalTickets).toEqual(luggage);
-  expect(exchanged).toHaveLength(held);
+  expect(exchanged.filter((one) => !isGivenBack(one))).toHaveLength(held);
 });
 
 test.each([

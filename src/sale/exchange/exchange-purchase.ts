@@ -19,8 +19,7 @@ export function exchangePurchase(old: TicketGroup, aim: ExchangeAim, terms: Tick
   const [ticket] = journey;
   if (!ticket) throw new Error('Nothing is left to be exchanged');
   const trains = journey.flatMap(({ sections }) => sections);
-  const exchanged = old.tickets.filter((one) => !isGivenBack(one));
-  const luggage = luggageOf({ tickets: exchanged });
+  const luggage = luggageOf({ tickets: old.tickets.filter((one) => !isGivenBack(one)) });
   const travel = travelFromTicket(ticket, trains, terms);
   const route = { ...travel.route, viaStations: [] };
   const outbound: Travel = {
@@ -29,7 +28,11 @@ export function exchangePurchase(old: TicketGroup, aim: ExchangeAim, terms: Tick
     additionalTickets: luggage.flatMap(({ kind, tickets }) => tickets.map(() => kind)),
     keepAdditionalTickets: true,
   };
-  return { ...newPurchase(outbound.departure), journey: { kind: 'oneWay', outbound }, exchanged };
+  return {
+    ...newPurchase(outbound.departure),
+    journey: { kind: 'oneWay', outbound },
+    exchanged: old.tickets,
+  };
 }
 
 /** Leads on from the old destination, which a through train needn't stop at for long. No search takes a stop abroad. */

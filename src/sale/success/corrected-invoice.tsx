@@ -1,12 +1,12 @@
 import { useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { MessageBox } from '#design/feedback/message-box';
-import type { Ticket } from '#records/tickets/ticket';
+import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 
 /** An invoice for a ticket that was given back is no longer right. */
-export function CorrectedInvoice({ exchanged: [former] }: { exchanged: readonly Ticket[] }) {
+export function CorrectedInvoice({ exchanged }: { exchanged: readonly Ticket[] }) {
   const email = useSession(({ account }) => account?.email ?? '');
-  if (!former || former.invoices.length === 0) return null;
+  if (!exchanged.some((ticket) => !isGivenBack(ticket) && ticket.invoices.length > 0)) return null;
   return (
     <MessageBox
       level="information"
