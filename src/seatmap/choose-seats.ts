@@ -24,7 +24,7 @@ export function prepareSeatMap({ leg, kind }: Pick<SeatsWanted, 'leg' | 'kind'>)
 async function askForFirstCarriage(wanted: SeatsWanted, picked: readonly SeatPreference[]): Promise<void> {
   const source = seatMapSource(wanted.leg, wanted.kind);
   const train = queryClient.getQueryData<MappedTrain>(source.train.queryKey);
-  const first = train && firstInView(train, wanted.travelClass, picked);
+  const first = train && firstInView(train, wanted, picked);
   if (train && first !== undefined) await askAhead(source.carriage(train, first));
 }
 

@@ -8,7 +8,7 @@ import { textFor } from '#records/services/localized-names';
 import { placeTypeCodes } from '#records/trains/place';
 import type { SeatPreference } from '#travel/travel';
 import styles from './chosen-seats.module.css';
-import { missingText } from './missing-text';
+import { missingText, seatsLeftText } from './missing-text';
 import { lacksBikePlace, type SeatChoiceStore, type SeatsWanted } from './seat-choice';
 import { type SeatGroup, seatGroups } from './seat-groups';
 
@@ -38,7 +38,7 @@ export function ChosenSeats({ choice, wanted, onSelect, onMissing }: Props) {
         <p className={styles.state}>
           {[
             seats[0] && t('grmCarriage', { number: seats[0].carriage }),
-            isMissing && missingText(chosen, wanted),
+            isMissing && seatsLeftText(chosen, wanted),
           ]
             .filter(Boolean)
             .join(' · ')}

@@ -57,7 +57,12 @@ test.each([
   ],
   ['none, where no carriage has the class', train({ classes: [1] }, { classes: [0] }), [], undefined],
 ])('the map begins with %s', (_case, shown, seats, carriage) => {
-  expect(firstInView(shown, 2, seats)).toBe(carriage);
+  expect(firstInView(shown, { travelClass: 2, bicyclesNeeded: 0 }, seats)).toBe(carriage);
+});
+
+test('for bicycles the map begins where they can stand', () => {
+  const shown = train({ startsClasses: [2] }, { services: [308] });
+  expect(firstInView(shown, { travelClass: 2, bicyclesNeeded: 1 }, [])).toBe(2);
 });
 
 test.each([

@@ -71,13 +71,19 @@ test.each([
 );
 
 test.each([
-  ['a seat too few', picked(5, [91, 24]), false],
-  ['no place for a bicycle', picked(5, 14, 15), true],
-  ['one place for two bicycles', picked(5, [91, 24], 15), true],
-  ['a place for each bicycle', picked(5, [91, 24], [92, 24]), false],
-])('with %s the map says whether a bicycle lacks its place', (_case, seats, isLacking) => {
-  expect(lacksBikePlace({ seats }, { seats: 2, bicyclesNeeded: 2 })).toBe(isLacking);
-});
+  ['nothing chosen', [], 1, false],
+  ['nothing chosen', [], 2, true],
+  ['one ordinary seat', picked(5, 14), 1, true],
+  ['two ordinary seats', picked(5, 14, 15), 1, true],
+  ['a place for one', picked(5, [91, 24], 15), 1, false],
+  ['a place for one', picked(5, [91, 24], 15), 2, true],
+  ['two ordinary seats', picked(5, 14, 15), 0, false],
+])(
+  'with %s of two, %j, a map that needs %i for bicycles asks for them: %j',
+  (_case, seats, bicyclesNeeded, asks) => {
+    expect(lacksBikePlace({ seats }, { seats: 2, bicyclesNeeded })).toBe(asks);
+  },
+);
 
 test.each([
   ['nothing chosen', [], [], false],

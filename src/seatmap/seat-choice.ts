@@ -88,12 +88,13 @@ export function withoutGone(choice: SeatChoice, gone: readonly SeatPreference[])
   return { ...choice, seats: choice.seats.filter(isLeft), before: choice.before.filter(isLeft) };
 }
 
-/** Whether seats are chosen for everybody, but a bicycle has no place. */
+/** Whether the seats that are still to be chosen all have to be beside a bicycle, or one that is chosen has. */
 export function lacksBikePlace(
   { seats }: Pick<SeatChoice, 'seats'>,
   wanted: Pick<SeatsWanted, 'seats' | 'bicyclesNeeded'>,
 ): boolean {
-  return seats.length >= wanted.seats && bikePlacesIn(seats) < wanted.bicyclesNeeded;
+  const missing = wanted.bicyclesNeeded - bikePlacesIn(seats);
+  return missing > 0 && wanted.seats - seats.length <= missing;
 }
 
 /** Whether leaving the map would lose seats that the traveller has just chosen there. */

@@ -26,10 +26,10 @@ interface Props extends SeatsWanted {
 
 /** The train as it runs, on which travellers tap their seats. Open it by `chooseSeats`. */
 export function SeatMapScreen({ answer, choice, ...wanted }: Props) {
-  const { leg, kind, travelClass } = wanted;
+  const { leg, kind } = wanted;
   const [source] = useState(() => seatMapSource(leg, kind));
   const { data: train, error, refetch } = useQuery(source.train);
-  const start = train && firstInView(train, travelClass, choice.getState().seats);
+  const start = train && firstInView(train, wanted, choice.getState().seats);
   const map = useRef<HTMLDivElement>(null);
 
   const leave = async () => {

@@ -4,6 +4,7 @@ import type { MappedTrain } from './data/seat-map-source';
 export const carriageServices = {
   firstClass: 301,
   secondClass: 302,
+  bicycles: 308,
   bistro: 309,
   couchettes: 310,
   beds: 311,

@@ -2,6 +2,8 @@ import { knownText } from '#core/texts/translations';
 import type { SeatPreference } from '#travel/travel';
 import { seatClass } from './data/seat-class';
 import type { DrawnCarriage, DrawnPlace, MappedCarriage, MappedTrain } from './data/seat-map-source';
+import type { SeatsWanted } from './seat-choice';
+import { carriageServices } from './train-services';
 
 /** Whether travellers of a class may have a seat, as far as one knows. */
 export function isSeatInClass(
@@ -41,12 +43,13 @@ export function openCarriages({ carriages }: MappedTrain, travelClass: number): 
 /** The number of the carriage with which the map begins: that of the chosen seats, or else the first that suits. */
 export function firstInView(
   train: MappedTrain,
-  travelClass: number,
+  { travelClass, bicyclesNeeded }: Pick<SeatsWanted, 'travelClass' | 'bicyclesNeeded'>,
   seats: readonly SeatPreference[],
 ): number | undefined {
   const open = openCarriages(train, travelClass);
   const first =
     open.find(({ number }) => number === seats[0]?.carriage) ??
+    open.find(({ services }) => bicyclesNeeded > 0 && services.includes(carriageServices.bicycles)) ??
     open.find(({ startsClasses }) => startsClasses.includes(travelClass)) ??
     open[0];
   return first?.number;

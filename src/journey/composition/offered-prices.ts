@@ -1,7 +1,7 @@
 import { t } from '#core/texts/translations';
 import { classesAtHome } from '#journey/classes/class-choice';
 import type { Connection } from '#records/connections/connection';
-import { closedFor, type PriceLine } from '#records/price-line';
+import { closedFor, isOnOffer, type PriceLine } from '#records/price-line';
 import type { PlacesType } from '#records/trains/place';
 import { refusedLuggage } from '#travel/composition/additional-tickets';
 import { type ConnectionPrice, linesOf } from '#travel/pricing/connection-prices';
@@ -38,7 +38,7 @@ function openLines(
   types: readonly PlacesType[],
 ): readonly PriceLine[] {
   return linesOf(price).map((line) => {
-    const refused = refusedLuggage(travel, line, types);
+    const refused = isOnOffer(line) && refusedLuggage(travel, line, types);
     return refused ? closedFor(t(refusals[refused]), line) : line;
   });
 }
