@@ -9,11 +9,11 @@ import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
 import { purchaseKey } from '#records/tickets/ticket-group';
-import { isIncluded } from '#records/tickets/ticket-variant';
 import { deductionOf, expectedRefund } from './expected-refund';
 import { RefundSum } from './refund-sum';
 import { ReturnHeading } from './return-heading';
 import { ReturnResult } from './return-result';
+import { heldTickets } from './return-tickets';
 import styles from './returns.module.css';
 import { TicketTitle } from './ticket-title';
 import { type ReturnWish, useReturn } from './use-return';
@@ -25,7 +25,7 @@ interface Props extends ReturnWish {
 /** Tells what is given back, for whom, and what that costs, before the traveller agrees. */
 export function ReturnQuestion({ answer, ...wish }: Props) {
   const { purchase, tickets, terms, at, returnable, reservations, obstacle, giveBack } = useReturn(wish);
-  const shown = obstacle ? tickets.filter((ticket) => !isIncluded(ticket)) : returnable;
+  const shown = [returnable, heldTickets(tickets), tickets].find((some) => some.length > 0) ?? [];
   const [first] = shown;
   if (!first) return null;
   const deduction = deductionOf(first, terms, at);
@@ -110,7 +110,9 @@ function Price({ amount, children }: { amount: number; children: ReactNode }) {
   return (
     <div>
       <dt>{children}</dt>
-      <dd>{amount < 0 ? `−${formatPrice(-amount)}` : formatPrice(amount)}</dd>
+      <dd>
+        {amount < 0 ? `−${formatPrice(-amount)}` : amount > 0 ? formatPrice(amount) : t('freeOfCharge')}
+      </dd>
     </div>
   );
 }

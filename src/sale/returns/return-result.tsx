@@ -76,7 +76,7 @@ export function ReturnResult({ tried: first, answer, ...wish }: Props) {
               <TicketTitle ticket={ticket} purchase={purchase} />
             </b>
             <p>{textOf(end)}</p>
-            {end.kind === 'returned' && <span>{formatPrice(end.amount)}</span>}
+            {end.kind === 'returned' && end.amount > 0 && <span>{formatPrice(end.amount)}</span>}
           </li>
         ))}
       </ul>
