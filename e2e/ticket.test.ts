@@ -49,3 +49,24 @@ test('a ticket keeps the name that the traveller gives it', async ({ page }) => 
   await page.goBack();
   await expect(page.getByRole('button', { name: /New Year/ })).toBeVisible();
 });
+
+test.describe('installed', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  test('a start without a network leads to the code, and the ticket is read anew once there is one', async ({
+    page,
+    context,
+  }) => {
+    await findTicket(page);
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await context.setOffline(true);
+    await page.reload();
+    await tap(page, 'My tickets');
+    await page.getByRole('listitem').getByRole('button').first().click();
+    await expect(page.getByRole('button', { name: 'Ticket code' })).toBeVisible();
+    const remark = page.getByText('The ticket is good without a network too');
+    await expect(remark).toBeVisible();
+    await context.setOffline(false);
+    await expect(remark).toBeHidden();
+  });
+});

@@ -2,6 +2,7 @@ import { QueryObserver } from '@tanstack/react-query';
 import { expect, test, vi } from 'vitest';
 import { referenceTasks } from '#store/reference-update';
 import { stationDirectory } from '#store/station-directory';
+import { gatewayHasAnswered, isOffline, useGatewayState } from './gateway/gateway-state';
 import { queryClient } from './queries';
 import { saveSession } from './session/session-store';
 
@@ -37,5 +38,17 @@ test('what was read from a table of the operator is read again when that is repl
   await vi.waitFor(() => expect(shown.at(-1)).toBe(0));
   await referenceTasks.find(({ name }) => name === 'Stations')?.update();
   await vi.waitFor(() => expect(shown.at(-1)).toBeGreaterThan(100));
+  stop();
+});
+
+test('what is in view is asked again when the gateway is reached at last, after a start without it', async () => {
+  useGatewayState.setState({ connection: 'noInternet' });
+  const { shown, stop } = watch(['renewal'], async () => {
+    if (isOffline()) throw new Error('No network');
+    return 'renewed';
+  });
+  await vi.waitFor(() => expect(queryClient.getQueryState(['renewal'])?.status).toBe('error'));
+  gatewayHasAnswered();
+  await vi.waitFor(() => expect(shown.at(-1)).toBe('renewed'));
   stop();
 });

@@ -1,4 +1,5 @@
 import {
+  onlineManager,
   QueryCache,
   QueryClient,
   type UseQueryOptions,
@@ -6,6 +7,7 @@ import {
   useQuery as useQueryOf,
 } from '@tanstack/react-query';
 import { onEvent } from './event-bus';
+import { isOffline, useGatewayState } from './gateway/gateway-state';
 import { logException } from './reports/log';
 import { onUserChange } from './session/user-change';
 
@@ -25,6 +27,8 @@ export const queryClient = new QueryClient({
   },
 });
 queryClient.mount();
+// The library takes each start for one with a network. After one without it would miss that questions can be answered again.
+useGatewayState.subscribe((gateway) => onlineManager.setOnline(!isOffline(gateway)));
 
 /**
  * Asks the gateway or the database for what a view shows. The key names all that the answer depends on, and begins with the

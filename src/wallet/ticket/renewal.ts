@@ -3,13 +3,20 @@ import { sessionStatus, useSession } from '#core/session/session-store';
 import { type PurchaseNumbers, purchaseKey } from '#records/tickets/ticket-group';
 import { renewPurchase } from '../update/renew-purchase';
 
-/** Reads a purchase anew while it is in view. Tells whether the service still has it. */
-export function useRenewal(purchase: PurchaseNumbers, isWanted = true) {
+/**
+ * Reads a purchase anew while it is in view, and again until that has worked, as a network is often gone for a moment only.
+ * Tells whether the service still has it.
+ */
+export function useRenewal(purchase: PurchaseNumbers) {
   const status = useSession(sessionStatus);
   return useQuery({
     queryKey: ['renewedPurchase', purchaseKey(purchase)],
     queryFn: async () => (await renewPurchase(purchase)) !== undefined,
-    enabled: isWanted && status === 'signedIn',
+    enabled: status === 'signedIn',
+    refetchInterval: ({ state }) => state.status === 'error' && 20_000,
+    // The service has it until it says otherwise. Without an answer from the beginning, a failure would go with each new question.
+    initialData: true,
+    initialDataUpdatedAt: 1,
   });
 }
 
