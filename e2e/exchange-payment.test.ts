@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test';
+import { chooseTrain, expect, goToNextDay, startAsAnna, tap, test } from './app.ts';
+
+const oldTicket = /Kudowa-Zdrój/;
+
+test.beforeEach(async ({ page, gateway }) => {
+  gateway.beginAnew({ hasTickets: true });
+  await startAsAnna(page);
+});
+
+/** Exchanges a journey with a dog for the same one on the next day, and pays that. */
+async function exchange(page: Page): Promise<void> {
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page.getByRole('button', { name: oldTicket }).first().click({ timeout: 60_000 });
+  await tap(page, 'Exchange the ticket');
+  await tap(page, 'Choose another train');
+  await tap(page, 'Find trains');
+  await goToNextDay(page);
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  await tap(page, /^Second class/);
+  await expect(page.getByText('As on your old ticket')).toBeVisible();
+  await tap(page, 'Review and pay');
+  // On the replacement bus there are none.
+  await expect(page.getByRole('heading', { name: 'Not every seat is reserved' })).toBeVisible();
+  await tap(page, 'Yes');
+  await tap(page, 'Pay');
+  await expect(page.getByLabel(/^First and last name/)).toHaveValue('Anna Nowak');
+  await page.getByRole('checkbox', { name: /^I accept/ }).click();
+  await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
+  await page.getByLabel(/^BLIK code/).fill('482905');
+  await tap(page, 'Exchange ticket');
+}
+
+test('a ticket is exchanged once the new one is paid', async ({ page }) => {
+  await exchange(page);
+  await expect(page.getByRole('heading', { name: 'Ticket exchanged' })).toBeVisible({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await expect(page.getByRole('button', { name: oldTicket })).toHaveCount(1);
+});
+
+test('who has two tickets after all reads why, and gets a refund for the old one', async ({
+  page,
+  gateway,
+}) => {
+  const opisy = [{ jezyk: 'EN', komunikat: 'This ticket was checked on the train.' }];
+  const body = { bledy: [{ kod: 9, typ: 1, opisy }] };
+  gateway.faults.add({ path: '/gateway/*Sprzedaz', metoda: 'zwrocBilet', body });
+  await exchange(page);
+  const remark = page.getByRole('main').getByText(/checked on the train/);
+  await expect(remark).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByRole('heading', { name: 'Your new ticket' })).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.reload();
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  gateway.faults.clear();
+  await page.getByRole('button', { name: oldTicket }).first().click();
+  await expect(remark).toBeVisible();
+  await tap(page, 'Get a refund');
+  await expect(page.getByText('We keep 15%')).toBeVisible();
+});
