@@ -213,6 +213,7 @@ const ways: readonly [string, () => Promise<PurchaseOrder>, PaymentType, pays?: 
   ['in an exchange', holdInExchange, 'Blik'],
   ['whose tickets can’t be had', holdInVain, 'Blik'],
   ['whose page is closed unpaid', holdTicket, 'P24WebView', false],
+  ['in an exchange that isn’t paid', holdInExchange, 'P24WebView', false],
 ];
 
 /** Every ticket has come to an end, the money fits the paid ones, and these lie on the device. */
