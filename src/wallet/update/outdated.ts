@@ -4,14 +4,8 @@ import { session } from '#core/session/session-store';
 import { type PurchaseNumbers, purchaseNumbers, type TicketChange } from '#records/tickets/ticket-group';
 import { not } from '#store/conditions';
 import { findTicketGroups, markOutdated } from '#store/ticket-store';
-import { useStoredPurchase } from '../stored-purchases';
 import { distrustAnswers } from './newest-answer';
 import { renewPurchase } from './renew-purchase';
-
-/** Why a stored purchase may not be as it is valid now; nothing if it is. */
-export function useOutdated(purchase: PurchaseNumbers): TicketChange | undefined {
-  return useStoredPurchase(purchase).data?.outdated;
-}
 
 /**
  * Changes a purchase at the sale service, and reads it anew. From before the call until the reading has worked, what is stored
