@@ -35,7 +35,9 @@ test('a code that is being scanned stays where it is when the session ends, and 
   await tap(page, 'Show the code');
   const enlarged = page.getByRole('button', { name: /^Ticket code WN/ });
   await expect(enlarged).toHaveCSS('background-color', 'rgb(255, 255, 255)');
-  await enlarged.click();
+  await page.setViewportSize({ width: 800, height: 360 });
+  expect((await enlarged.locator('img').boundingBox())?.height).toBe(360);
+  await page.keyboard.press('Enter');
   await expect(enlarged).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Your ticket' })).toBeVisible();
 });
