@@ -6,7 +6,7 @@ import { type TicketWay, waysOfAll } from '../ticket-ways';
 
 type Purchase = Pick<TicketGroup, 'tickets'>;
 
-/** The key of the text that tells why a purchase is no longer of use. One ticket that is still valid makes it one. */
+/** The key of the text that tells why a purchase is no longer of use: none as long as one of its tickets is valid. */
 export function returnState(purchase: Purchase): 'ticketReturned' | 'ticketReturnStarted' | undefined {
   const tickets = viewTickets(purchase);
   if (tickets.every(isReturned)) return 'ticketReturned';
