@@ -21,6 +21,21 @@ export function requestsTo(path: string): Request[] {
   return requests.filter(({ url }) => new URL(url).pathname.endsWith(path));
 }
 
+/** The gateway's next answer comes only when the function that comes back is called. */
+export function holdNextAnswer(): () => void {
+  const answer = gateway.fetch;
+  let go = () => {};
+  const going = new Promise<void>((resolve) => {
+    go = resolve;
+  });
+  vi.spyOn(gateway, 'fetch').mockImplementationOnce(async (request) => {
+    const response = await answer(request);
+    await going;
+    return response;
+  });
+  return go;
+}
+
 vi.stubGlobal('fetch', async (address: string, options?: RequestInit) => {
   const request = new Request(new URL(address, origin), options);
   requests.push(request.clone());

@@ -7,9 +7,10 @@ import { purchaseNumbers } from '#records/tickets/ticket-group';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
-import { gateway } from '#test-device';
+import { gateway, holdNextAnswer } from '#test-device';
 import { downloadSeasonTickets } from '../example-purchase';
 import { isAddedCard } from '../ticket-rules';
+import { renewPurchase } from '../update/renew-purchase';
 import { removalRequest, removeAddedTicket } from './remove-added-ticket';
 
 beforeEach(async () => {
@@ -37,6 +38,19 @@ test.each([
     const stored = await findTicketGroup(session().userId, purchaseNumbers(group));
     expect(stored === undefined).toBe(isRemoved);
   }
+});
+
+test('an update that has asked for it before doesn’t bring a removed ticket back', async () => {
+  const [group] = (await downloadSeasonTickets()).filter(({ tickets }) => tickets.some(isAddedCard));
+  const [ticket] = group?.tickets ?? [];
+  if (!group || !ticket) throw new Error('There is no added ticket');
+  const purchase = purchaseNumbers(group);
+  const deliver = holdNextAnswer();
+  const update = renewPurchase(purchase);
+  await removeAddedTicket(ticket, group);
+  deliver();
+  await update;
+  expect(await findTicketGroup(session().userId, purchase)).toBeUndefined();
 });
 
 const section = { stacjaOdKod: 40, stacjaDoKod: 201, klasa: 1, kilometry: 120 };

@@ -8,6 +8,7 @@ import type { ChangeTransportDocumentRequest } from '#records/sale-requests/docu
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { removeTicketGroup } from '#store/ticket-store';
+import { distrustAnswers } from '../update/newest-answer';
 import { renewPurchase } from '../update/renew-purchase';
 
 /**
@@ -15,10 +16,13 @@ import { renewPurchase } from '../update/renew-purchase';
  * may have done it all the same: then it no longer has the ticket.
  */
 export async function removeAddedTicket(ticket: Ticket, group: TicketGroup): Promise<void> {
+  const purchase = purchaseNumbers(group);
+  // An update may have asked for it just before, and would bring it back.
+  const trustAnswers = distrustAnswers(purchase);
   try {
-    await postSale(removalRequest(ticket), v.object({}));
+    await postSale(removalRequest(ticket), v.object({})).finally(trustAnswers);
   } catch (failure) {
-    const isStillThere = await renewPurchase(purchaseNumbers(group)).then(Boolean, () => true);
+    const isStillThere = await renewPurchase(purchase).then(Boolean, () => true);
     if (isStillThere) throw failure;
   }
   await removeTicketGroup(group);

@@ -7,7 +7,7 @@ import type { PurchaseNumbers } from '#records/tickets/ticket-group';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
-import { gateway } from '#test-device';
+import { gateway, holdNextAnswer } from '#test-device';
 import { buyTicket } from '../example-purchase';
 import { changePurchase, followOutdated } from './outdated';
 import { renewPurchase } from './renew-purchase';
@@ -35,21 +35,6 @@ const rename = (podroznyNazwa: string) =>
 async function stored() {
   const group = await findTicketGroup(session().userId, purchase);
   return [group?.tickets[0]?.travelerName, group?.outdated];
-}
-
-/** The next answer comes only when the function that comes back is called. */
-function holdNextAnswer(): () => void {
-  const answer = gateway.fetch;
-  let go = () => {};
-  const going = new Promise<void>((resolve) => {
-    go = resolve;
-  });
-  vi.spyOn(gateway, 'fetch').mockImplementationOnce(async (request) => {
-    const response = await answer(request);
-    await going;
-    return response;
-  });
-  return go;
 }
 
 test('an answer that comes late doesn’t take the place of a newer one', async () => {
