@@ -1,5 +1,4 @@
 import { ApiError } from '#core/gateway/api-error';
-import { errorText } from '#core/gateway/error-text';
 import { openRoom } from '#core/navigation/rooms';
 import { sessionStatus, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
@@ -19,5 +18,5 @@ export function RenewalRemark({ failure }: { failure: unknown }) {
   }
   if (!failure) return null;
   const isOffline = failure instanceof ApiError && failure.kind === 'noConnection';
-  return <p className={styles.remark}>{isOffline ? t('ticketOffline') : errorText(failure)}</p>;
+  return <p className={styles.remark}>{t(isOffline ? 'ticketOffline' : 'ticketNotRenewed')}</p>;
 }
