@@ -11,8 +11,8 @@ function cards(page: Page): Locator {
 /** All tickets of a traveller take a while. */
 async function untilUpdated(page: Page): Promise<void> {
   // A list that lies below the one in view goes on, too.
-  const updating = page.getByText('Updating tickets').filter({ visible: true });
-  await expect(updating).toHaveCount(0, { timeout: 60_000 });
+  const update = page.getByRole('button', { name: 'Update tickets' }).filter({ visible: true });
+  await expect(update).toBeEnabled({ timeout: 60_000 });
 }
 
 async function openTickets(page: Page): Promise<void> {
@@ -102,6 +102,7 @@ test('a traveller asks for the invoices of several purchases at once', async ({ 
   await openFromAccount(page, 'Invoices and past journeys');
   await untilUpdated(page);
   const lacking = page.getByRole('checkbox', { name: 'Get an invoice: Poznań Główny – Warszawa Centralna' });
+  const count = await lacking.count();
   await lacking.first().check();
   await lacking.nth(1).check();
   await tap(page, 'Get invoices');
@@ -110,6 +111,7 @@ test('a traveller asks for the invoices of several purchases at once', async ({ 
   await expect(page.getByText('Your invoices are ready.')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Invoices and past journeys' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Get invoices' })).toBeHidden();
+  await expect(lacking).toHaveCount(count - 2);
   await page
     .getByRole('button', { name: /^Poznań Główny – Warszawa Centralna/ })
     .first()

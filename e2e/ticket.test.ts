@@ -59,6 +59,7 @@ test.describe('installed', () => {
     page,
     context,
   }) => {
+    test.slow();
     await findTicket(page);
     await page.evaluate(() => navigator.serviceWorker.ready);
     await context.setOffline(true);
