@@ -119,13 +119,16 @@ test('a traveller asks for the invoices of several purchases at once', async ({ 
   await expect(page.getByRole('button', { name: /^Show: FVK/ })).toHaveCount(1);
 });
 
-test('the tickets can be opened for the first time without a network', async ({ page, context }) => {
-  const loaded = page.waitForResponse(/wallet-page-.*\.js/);
-  await startAsAnna(page);
-  await loaded;
-  await page.waitForLoadState('networkidle');
-  await context.setOffline(true);
-  await page.getByRole('link', { name: 'My tickets' }).click();
-  await expect(page.getByRole('heading', { name: 'My tickets' })).toBeVisible();
-  await expect(page.getByText('You seem to be offline')).toBeVisible();
+test.describe('installed', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  test('the tickets can be opened for the first time without a network', async ({ page, context }) => {
+    await startAsAnna(page);
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await page.reload();
+    await expect(page.getByText('Your current ticket')).toBeVisible({ timeout: 30_000 });
+    await context.setOffline(true);
+    await page.getByRole('link', { name: 'My tickets' }).click();
+    await expect(cards(page).first()).toBeVisible();
+  });
 });
