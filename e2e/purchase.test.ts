@@ -109,8 +109,8 @@ test('a purchase by BLIK asks for what is listed here, and for nothing else', as
   await payByBlik(page);
   await expect(page.getByRole('main').getByText('Tickets and PDFs are on this phone.')).toBeVisible();
   gateway.fetch = fetch;
-  // Before the registration, the wallet may still be brought up to date.
-  const asked = [...names];
+  // The wallet may still be brought up to date meanwhile, with its list and the tickets that are on it.
+  const asked = [...names].filter((name) => name !== 'pobierzIdentyfikatoryBiletow');
   expect(asked.slice(asked.indexOf('wygenerujBilet'))).toEqual(calls.map(({ name }) => name));
   await expectEnd('paid', page, gateway);
 });
