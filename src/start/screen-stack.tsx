@@ -61,11 +61,11 @@ function FocusKeeper({ children }: { children: ReactNode }) {
   const isCovered = useNavigation(({ screens }) => screens.at(-1)?.isDialog ?? false);
   useEffect(() => {
     if (isCovered) return;
-    // A dialog gives the focus back by then, unless what had it is gone.
-    const turn = requestAnimationFrame(() => {
+    // By then the dialog has given the focus back or, if what had it is gone, whoever asked has found something near it.
+    const timer = setTimeout(() => {
       if (document.activeElement === document.body) frame.current?.focus({ preventScroll: true });
-    });
-    return () => cancelAnimationFrame(turn);
+    }, 100);
+    return () => clearTimeout(timer);
   }, [isCovered]);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only remembers where the focus was
