@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { onEvent } from '#core/event-bus';
 import { station } from '#records/stations/station';
-import { purchasedTickets, type TicketGroup } from '#records/tickets/ticket-group';
+import { purchasedTickets, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import type { TicketVariant } from '#records/tickets/ticket-variant';
 import { database } from './connection/database';
 import { replaceAll } from './table';
@@ -238,6 +238,9 @@ test('a purchase is out of date from when it is marked until it is stored anew',
   await markOutdated(7, { transactionNo: 0, ticketSeries: 'WN', ticketNo: 123 }, 'name');
   await describeTicketGroup(bought, 'Do domu');
   expect(await isOutdated()).toBe('name');
+  await markOutdated(7, purchaseNumbers(bought), 'return');
+  await markOutdated(7, purchaseNumbers(bought), 'name');
+  expect(await isOutdated()).toBe('return');
   await storeTicketGroup(bought);
   expect(await isOutdated()).toBeUndefined();
   await removeTicketGroup(bought);
@@ -266,7 +269,7 @@ test('an exchange lasts until it is ended, and what was refused in it is kept', 
 
 test('views hear of a change at once, and of many in a row only twice a second', async () => {
   // The tests before have made changes, too.
-  await new Promise((resolve) => setTimeout(resolve, 600));
+  await new Promise((resolve) => setTimeout(resolve, 1_100));
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const changes: string[] = [];
   const stop = onEvent('TableReplacedEvent', (table) => changes.push(table));

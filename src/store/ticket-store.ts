@@ -4,6 +4,7 @@ import type { VxcDateTime } from '#core/time/warsaw-time';
 import { plainWords } from '#records/stations/fold-text';
 import { isReturned, type Ticket } from '#records/tickets/ticket';
 import {
+  isBound,
   type PurchaseNumbers,
   purchaseKey,
   purchaseNumbers,
@@ -116,7 +117,7 @@ export async function describeTicketGroup(purchase: Purchase, description: strin
 
 /**
  * Notes that a purchase isn't as it is stored any more, or may not be. Storing it anew takes that away, but for an exchange:
- * that lasts until `endExchange`, whatever else is changed meanwhile.
+ * that lasts until `endExchange`, whatever else is changed meanwhile. A new name doesn’t hide that it may have been returned.
  */
 export async function markOutdated(
   userId: number,
@@ -124,7 +125,7 @@ export async function markOutdated(
   outdated: TicketChange,
 ): Promise<void> {
   await changeStored(userId, numbers, (group) => ({
-    outdated: group.outdated === 'exchange' ? 'exchange' : outdated,
+    outdated: isBound(group) && outdated !== 'exchange' ? group.outdated : outdated,
   }));
 }
 
