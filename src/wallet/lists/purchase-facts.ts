@@ -7,11 +7,14 @@ import { type TicketWay, waysOfAll } from '../ticket-ways';
 type Purchase = Pick<TicketGroup, 'tickets'>;
 
 /** The key of the text that tells why a purchase is no longer of use: none as long as one of its tickets is valid. */
-export function returnState(purchase: Purchase): 'ticketReturned' | 'ticketReturnStarted' | undefined {
-  const tickets = viewTickets(purchase);
+export function returnState(purchase: Purchase) {
+  return returnStateOf(viewTickets(purchase));
+}
+
+/** The same for some of its tickets. */
+export function returnStateOf(tickets: readonly Ticket[]) {
   if (tickets.every(isReturned)) return 'ticketReturned';
-  const isGone = tickets.every(isGivenBack);
-  return isGone ? 'ticketReturnStarted' : undefined;
+  return tickets.every(isGivenBack) ? 'ticketReturnStarted' : undefined;
 }
 
 /** What is left of a purchase; all of it where nothing is. */

@@ -5,7 +5,7 @@ import { Tabs } from '#design/choices/tabs';
 import { Page } from '#design/frame/page';
 import type { Ticket } from '#records/tickets/ticket';
 import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
-import { returnState } from '../lists/purchase-facts';
+import { returnStateOf } from '../lists/purchase-facts';
 import { SeasonReservations } from '../lists/season-reservations';
 import { MissingPurchase } from './missing-purchase';
 import { type Renewal, useRenewal } from './renewal';
@@ -56,6 +56,8 @@ function Purchase({ group, showsParent, renewal, onBack }: PurchaseProps) {
   const [chosen, setChosen] = useState('');
   const [hiddenCode, setHiddenCode] = useState<HTMLElement>();
   const tab = tabs.find(({ id }) => id === chosen) ?? tabs[0];
+  // It stays in view when the tickets change places because one was given back.
+  if (tab && tab.id !== chosen) setChosen(tab.id);
   if (!tab) return null;
   const pageOf = (tab: TicketTab) => {
     switch (tab.kind) {
@@ -69,7 +71,7 @@ function Purchase({ group, showsParent, renewal, onBack }: PurchaseProps) {
         return <SeasonReservations season={tab.purchase} />;
     }
   };
-  const state = tab.kind === 'ticket' && returnState({ tickets: [tab.ticket] });
+  const state = tab.kind === 'ticket' && returnStateOf([tab.ticket]);
   const isReservation = tabs.some((other) => other.kind === 'ticket' && isForSeasonTicket(other.ticket));
   return (
     <TicketFrame

@@ -2,7 +2,7 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
-import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { isBound, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { TicketActions } from '../actions/ticket-actions';
 import { openTicket } from '../open-ticket';
 import { isAddedCard } from '../ticket-rules';
@@ -30,7 +30,8 @@ interface Props {
 
 /** A ticket from top to bottom: first what a conductor wants to see, then what its holder looks for. */
 export function TicketView({ ticket, group, failure, isGuest = false, onHideCode }: Props) {
-  const remark = <RenewalRemark failure={failure} />;
+  // Nobody knows whether a ticket is good that may be returned by now.
+  const remark = <RenewalRemark failure={isBound(group) ? undefined : failure} />;
   const isSeason = ticket.variant === 'season';
   return (
     <div className={styles.ticket}>

@@ -41,6 +41,8 @@ export function AdditionalTicketsScreen({ purchase, kind, answer }: Props) {
   const [chosen, setChosen] = useState('');
   const tickets = group ? withOwnCode(group, kind) : [];
   const shown = tickets.find((ticket) => purchaseKey(ticket) === chosen) ?? tickets[0];
+  // It stays in view when the tickets change places because one was given back.
+  if (shown && purchaseKey(shown) !== chosen) setChosen(purchaseKey(shown));
   const { icon, count } = luggageTickets[kind];
   return (
     <Page

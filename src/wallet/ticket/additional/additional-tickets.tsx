@@ -2,9 +2,9 @@ import { openScreen } from '#core/navigation/screens';
 import { t, translatePlural } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
 import { luggageTickets } from '#journey/composition/luggage-texts';
-import { isGivenBack } from '#records/tickets/ticket';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { isIncluded } from '#records/tickets/ticket-variant';
+import { returnStateOf } from '../../lists/purchase-facts';
 import { paidAmount } from '../../price-texts';
 import { TicketRow } from '../ticket-row';
 import styles from './additional-tickets.module.css';
@@ -27,11 +27,12 @@ export function AdditionalTickets({ group }: { group: TicketGroup }) {
 function Card({ group, luggage: { kind, tickets } }: { group: TicketGroup; luggage: Luggage }) {
   const { icon, count } = luggageTickets[kind];
   const hasCodes = !tickets.every(isIncluded);
+  const state = returnStateOf(tickets);
   const row = (
     <TicketRow
       icon={icon}
       title={translatePlural(count, tickets.length)}
-      details={[t(hasCodes ? 'hasOwnCode' : 'isOnSameTicket')]}
+      details={[t(state ?? (hasCodes ? 'hasOwnCode' : 'isOnSameTicket'))]}
       price={paidAmount(tickets)}
     />
   );
@@ -41,7 +42,7 @@ function Card({ group, luggage: { kind, tickets } }: { group: TicketGroup; lugga
       <AdditionalTicketsScreen purchase={purchaseNumbers(group)} kind={kind} answer={answer} />
     ));
   return (
-    <button type="button" data-pale={tickets.every(isGivenBack)} onClick={open}>
+    <button type="button" data-pale={state !== undefined} onClick={open}>
       {row}
       <Icon name="right" />
     </button>
