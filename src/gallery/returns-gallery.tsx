@@ -55,6 +55,7 @@ export function ReturnsGallery() {
                 tickets={tickets}
                 terms={[]}
                 tried={tried}
+                reservations={[]}
                 answer={() => undefined}
               />
             </Section>

@@ -1,6 +1,7 @@
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import { type Ticket, usualRefundFee } from '#records/tickets/ticket';
+import { purchaseKey } from '#records/tickets/ticket-group';
 import { isIncluded, isInternational } from '#records/tickets/ticket-variant';
 import { paidAmount } from '#wallet/price-texts';
 import { returnTermOf, seasonValidity } from '#wallet/ticket-rules';
@@ -22,7 +23,8 @@ export function deductionOf(ticket: Ticket, terms: readonly ReturnTerm[], at: Vx
 
 /** A ticket and what is only counted on it, which follows it in its purchase. */
 export function withCounted(ticket: Ticket, bought: readonly Ticket[]): readonly Ticket[] {
-  const following = bought.slice(bought.indexOf(ticket) + 1);
+  const place = bought.findIndex((other) => purchaseKey(other) === purchaseKey(ticket));
+  const following = bought.slice(place + 1);
   const next = following.findIndex((other) => !isIncluded(other));
   return [ticket, ...following.slice(0, next < 0 ? undefined : next)];
 }

@@ -35,7 +35,9 @@ export function ReturnQuestion({ answer, ...wish }: Props) {
   const submit = async () => {
     const tried = await giveBack();
     if (!tried) return;
-    await openOwnScreen<void>((close) => <ReturnResult {...wish} tried={tried} answer={close} />);
+    await openOwnScreen<void>((close) => (
+      <ReturnResult {...wish} tried={tried} reservations={reservations} answer={close} />
+    ));
     answer();
   };
 

@@ -7,9 +7,10 @@ import { Button } from '#design/button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
-import { isGivenBack } from '#records/tickets/ticket';
-import { purchaseKey } from '#records/tickets/ticket-group';
+import { isReturned } from '#records/tickets/ticket';
+import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { openInvoices } from '#wallet/lists/open-invoices';
+import { useReservations } from '#wallet/stored-purchases';
 import { RefundSum } from './refund-sum';
 import { ReturnHeading } from './return-heading';
 import { endOfReturn, type ReturnEnd, type TriedReturn } from './return-tickets';
@@ -20,6 +21,8 @@ import { type ReturnWish, useReturn } from './use-return';
 
 interface Props extends ReturnWish {
   tried: readonly TriedReturn[];
+  /** Those that were to go back with a season ticket. */
+  reservations: readonly TicketGroup[];
   answer: Answer<void>;
 }
 
@@ -27,14 +30,19 @@ interface Props extends ReturnWish {
 const order: readonly ReturnEnd['kind'][] = ['valid', 'unknown', 'begun', 'returned', 'returnedBefore'];
 
 /** Tells of each ticket what has become of it. It follows the purchase, which may be read only later. */
-export function ReturnResult({ tried: first, answer, ...wish }: Props) {
+export function ReturnResult({ tried: first, reservations, answer, ...wish }: Props) {
   const [tried, setTried] = useState(first);
-  const { purchase, reservations } = useReturn(wish);
+  const { purchase } = useReturn(wish);
+  const { data: stored = [] } = useReservations(purchaseNumbers(purchase));
   const ends = tried
     .map((one) => ({ ticket: one.ticket, end: endOfReturn(one, purchase) }))
     .toSorted((one, other) => order.indexOf(one.end.kind) - order.indexOf(other.end.kind));
   const left = ends.filter(({ end }) => end.kind === 'valid').map(({ ticket }) => ticket);
-  const refund = ends.reduce((sum, { end }) => sum + (end.kind === 'returned' ? end.amount : 0), 0);
+  const along = stored
+    .filter((group) => reservations.some(({ id }) => id === group.id))
+    .flatMap(({ tickets }) => tickets.filter(isReturned));
+  const alongRefund = along.reduce((sum, ticket) => sum + ticket.refund.gross, 0);
+  const refund = ends.reduce((sum, { end }) => sum + (end.kind === 'returned' ? end.amount : 0), alongRefund);
   const returned = purchase.tickets.filter((ticket) =>
     ends.some(({ ticket: one, end }) => end.kind === 'returned' && purchaseKey(one) === purchaseKey(ticket)),
   );
@@ -79,12 +87,16 @@ export function ReturnResult({ tried: first, answer, ...wish }: Props) {
             {end.kind === 'returned' && end.amount > 0 && <span>{formatPrice(end.amount)}</span>}
           </li>
         ))}
+        {along.length > 0 && (
+          <li>
+            <Icon name="check" />
+            <p>{t('seasonTicketAndReservationsReturned')}</p>
+            {alongRefund > 0 && <span>{formatPrice(alongRefund)}</span>}
+          </li>
+        )}
       </ul>
       {refund > 0 && <RefundSum label={t('refundOfAmountOrdered')} amount={refund} />}
       {ends.some(({ end }) => end.kind === 'begun') && <p>{t('ticketReturnStartedLong')}</p>}
-      {reservations.some(({ tickets }) => tickets.every(isGivenBack)) && (
-        <p>{t('seasonTicketAndReservationsReturned')}</p>
-      )}
     </Page>
   );
 }

@@ -2,7 +2,6 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { logIn } from '#core/session/session';
 import { session } from '#core/session/session-store';
 import { isBefore, now } from '#core/time/warsaw-time';
-import { isGivenBack } from '#records/tickets/ticket';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { fetchTables } from '#store/fetch-tables';
 import { seasonOffers } from '#store/tables/season-offer-tables';
@@ -17,7 +16,7 @@ import { renewPurchase } from '#wallet/update/renew-purchase';
 import { updateTickets } from '#wallet/update/update-tickets';
 import { deductionOf, expectedRefund } from './expected-refund';
 import { returnTicket } from './return-ticket';
-import { endOfReturn, heldTickets, returnTickets } from './return-tickets';
+import { endOfReturn, goAlong, heldTickets, returnTickets } from './return-tickets';
 
 const monthly = 43;
 const path = '/gateway/*Sprzedaz';
@@ -105,9 +104,10 @@ test('a season ticket goes back with the places on coming trains that were bough
   const { returnTerms = [] } =
     (await knownRows(seasonOffers)).find(({ code }) => code === ticket.offerCode) ?? {};
   expect(deductionOf(ticket, returnTerms, now())).toEqual({ kind: 'ofDaysLeft', percent: 15 });
+  const goingAlong = async () => (await findReservations(userId, ticket)).map((group) => goAlong(group));
+  expect(await goingAlong()).toEqual([true]);
   expect(await giveBack(purchase)).toMatchObject([{ kind: 'returned' }]);
-  const reservations = await findReservations(userId, ticket);
-  expect(reservations.map(({ tickets }) => tickets.every(isGivenBack))).toEqual([true]);
+  expect(await goingAlong()).toEqual([false]);
   vi.useRealTimers();
 });
 
@@ -123,7 +123,12 @@ test('a traveller gets back what the question has told', async () => {
     const tickets = heldTickets(purchase.tickets).filter((ticket) => canReturn(ticket));
     const deductions = tickets.map((ticket) => deductionOf(ticket, [], now()));
     if (tickets.length === 0 || deductions.some(({ kind }) => kind !== 'ofPrice')) continue;
-    const { back } = expectedRefund(tickets, purchase.tickets, 15);
+    // What is counted on a ticket is found in its purchase, also when that has been read anew.
+    const { back } = expectedRefund(
+      tickets.map((ticket) => ({ ...ticket })),
+      purchase.tickets,
+      15,
+    );
     const ends = await giveBack(purchase, tickets);
     if (ends.some(({ kind }) => kind === 'begun')) continue;
     compared += 1;

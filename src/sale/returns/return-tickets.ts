@@ -76,15 +76,15 @@ async function reservationsFor({ userId }: TicketGroup, tickets: readonly Ticket
   const reservations = await Promise.all(seasonTickets.map((ticket) => findReservations(userId, ticket)));
   return reservations
     .flat()
-    .filter((group) => isComing(group) && !viewTickets(group).every(isGivenBack))
+    .filter((group) => goAlong(group))
     .map(purchaseNumbers);
 }
 
-/** Whether reservations are for a journey that isn't over. */
-export function isComing(reservations: TicketGroup, at = now()): boolean {
+/** Whether reservations go back with their season ticket: those that are still held, for a journey that isn't over. */
+export function goAlong(reservations: TicketGroup, at = now()): boolean {
   return viewTickets(reservations).some((ticket) => {
     const end = endDate(ticket);
-    return end !== undefined && !isBefore(end, at);
+    return end !== undefined && !isBefore(end, at) && !isGivenBack(ticket);
   });
 }
 

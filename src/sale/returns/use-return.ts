@@ -12,7 +12,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import { useReservations, useStoredPurchase } from '#wallet/stored-purchases';
-import { isComing, returnTickets, type TriedReturn } from './return-tickets';
+import { goAlong, returnTickets, type TriedReturn } from './return-tickets';
 import { type ReturnSituation, returnableTickets, returnObstacle } from './returnable';
 import { returnedBeforeText } from './returned-before-text';
 
@@ -29,6 +29,7 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
   const { data: reservations } = useReservations(purchaseNumbers(opened));
   const minute = useCurrentMinute();
   const [pressedAt, setPressedAt] = useState(minute);
+  const [isUnderWay, setIsUnderWay] = useState(false);
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const purchase = data ?? opened;
   const keys = wanted.map(purchaseKey);
@@ -51,23 +52,28 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     setPressedAt(at);
     if (returnableTickets({ ...situation, at }).length < returnable.length) return undefined;
     const isTheirs = sessionOfNow();
-    const work = async () => {
-      const tried = await returnTickets(purchase, returnable);
-      await queryClient.invalidateQueries({ queryKey: [ticketGroups.name] });
-      return isTheirs() ? tried : undefined;
-    };
-    return withLoadingOverlay(work, t('ticketReturnInProgress')).catch((failure) => {
+    setIsUnderWay(true);
+    try {
+      return await withLoadingOverlay(async () => {
+        const tried = await returnTickets(purchase, returnable);
+        await queryClient.invalidateQueries({ queryKey: [ticketGroups.name] });
+        return isTheirs() ? tried : undefined;
+      }, t('ticketReturnInProgress'));
+    } catch (failure) {
       tellFailure(failure);
       return undefined;
-    });
+    } finally {
+      setIsUnderWay(false);
+    }
   };
 
   return {
     ...situation,
     returnable,
-    /** Those that go back with a season ticket. */
-    reservations: (isSeason && reservations?.filter((group) => isComing(group, minute))) || [],
-    obstacle: returnable.length === 0 ? obstacleText(situation) : undefined,
+    /** Those that go back with a season ticket, as long as they haven’t. */
+    reservations: (isSeason && reservations?.filter((group) => goAlong(group, minute))) || [],
+    /** What is being given back right now is no obstacle to itself. */
+    obstacle: returnable.length === 0 && !isUnderWay ? obstacleText(situation) : undefined,
     giveBack,
   };
 }
