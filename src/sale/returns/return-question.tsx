@@ -25,7 +25,8 @@ interface Props extends ReturnWish {
 /** Tells what is given back, for whom, and what that costs, before the traveller agrees. */
 export function ReturnQuestion({ answer, ...wish }: Props) {
   const { purchase, tickets, terms, at, returnable, reservations, obstacle, giveBack } = useReturn(wish);
-  const shown = [returnable, heldTickets(tickets), tickets].find((some) => some.length > 0) ?? [];
+  const held = heldTickets(tickets);
+  const shown = [returnable, held, tickets].find((some) => some.length > 0) ?? [];
   const [first] = shown;
   if (!first) return null;
   const deduction = deductionOf(first, terms, at);
@@ -68,6 +69,7 @@ export function ReturnQuestion({ answer, ...wish }: Props) {
         <Expected {...priceOf(shown, deduction.percent)} percent={deduction.percent} />
       )}
       <ul className={styles.points}>
+        {shown.length < held.length && <Point icon="time">{t('othersAreTooLateToReturn')}</Point>}
         {deduction.kind === 'ofDaysLeft' && (
           <Point icon="info">{t('seasonRefundDeductionInfo', { percent: deduction.percent })}</Point>
         )}
