@@ -36,6 +36,24 @@ test('who gives a journey back reads what it costs, tries again for what was ref
   await expect(page.getByRole('button', { name: 'Get a refund' })).toBeHidden();
 });
 
+test('what was given back says so where it was in view, though another ticket is still valid', async ({
+  page,
+  gateway,
+}) => {
+  gateway.beginAnew({ hasTickets: true });
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page.getByRole('button', { name: /Kudowa-Zdrój/ }).click({ timeout: 60_000 });
+  await tap(page, 'Get a refund');
+  const returns = { path: '/gateway/*', metoda: 'zwrocBilet' };
+  gateway.faults.add({ ...returns, delay: 0, times: 2 }, { ...returns, body: refusedSale('leavesSoon') });
+  await tap(page, 'Refund 3 tickets');
+  await expect(page.getByRole('heading', { name: 'One ticket is still valid' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Ticket refunded' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /1 dog/ })).toHaveText(/Ticket refunded/);
+});
+
 test('whose session has ended logs in, and is asked once more', async ({ page, gateway }) => {
   gateway.beginAnew({ hasTickets: true });
   await startAsAnna(page);
