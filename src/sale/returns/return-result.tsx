@@ -7,6 +7,7 @@ import { Button } from '#design/button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
+import { sumOf } from '#records/money';
 import { isReturned } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { openInvoices } from '#wallet/lists/open-invoices';
@@ -41,7 +42,7 @@ export function ReturnResult({ tried: first, reservations, answer, ...wish }: Pr
   const along = stored
     .filter((group) => reservations.some(({ id }) => id === group.id))
     .flatMap(({ tickets }) => tickets.filter(isReturned));
-  const alongRefund = along.reduce((sum, ticket) => sum + ticket.refund.gross, 0);
+  const alongRefund = sumOf(along.map(({ refund }) => refund)).gross;
   const refund = ends.reduce((sum, { end }) => sum + (end.kind === 'returned' ? end.amount : 0), alongRefund);
   const returned = purchase.tickets.filter((ticket) =>
     ends.some(({ ticket: one, end }) => end.kind === 'returned' && purchaseKey(one) === purchaseKey(ticket)),
