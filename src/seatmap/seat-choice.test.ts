@@ -20,7 +20,7 @@ function picked(
   });
 }
 
-const forTwo = { seats: 2, bicycles: 1 };
+const forTwo = { seats: 2, bicycles: 1, bicyclesNeeded: 0 };
 
 test.each([
   ['a first seat is taken', [], place(14), [14]],
@@ -53,6 +53,10 @@ test('in another carriage the choice starts anew once all questions are answered
   expect(stepOf(choice, 5, tapped, forTwo, ['otherCarriage', 'specialPlace'])).toMatchObject({
     choice: { seats: picked(5, [59, 52]) },
   });
+});
+
+test('whose bicycle comes along anyway isn’t asked about it', () => {
+  expect(stepOf(choiceOf([]), 5, place(91, 24), { ...forTwo, bicyclesNeeded: 1 }).kind).toBe('change');
 });
 
 test.each([

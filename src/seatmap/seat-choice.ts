@@ -57,7 +57,7 @@ export function stepOf(
   choice: SeatChoice,
   carriage: number,
   place: DrawnPlace,
-  { seats: needed, bicycles }: Pick<SeatsWanted, 'seats' | 'bicycles'>,
+  { seats: needed, bicycles, bicyclesNeeded }: Pick<SeatsWanted, 'seats' | 'bicycles' | 'bicyclesNeeded'>,
   answered: readonly Question[] = [],
 ): Step {
   const here = choice.seats.filter((seat) => seat.carriage === carriage);
@@ -73,7 +73,10 @@ export function stepOf(
 
   const startsAnew = here.length < choice.seats.length;
   if (startsAnew && !answered.includes('otherCarriage')) return { kind: 'ask', question: 'otherCarriage' };
-  const isSpecial = questionAbout(place) !== undefined && !choice.agreed.includes(place.special);
+  // Who has to bring a bicycle needn't be asked whether they do.
+  const isExpected = isForBicycle(place) && bicyclesNeeded > 0;
+  const isSpecial =
+    !isExpected && questionAbout(place) !== undefined && !choice.agreed.includes(place.special);
   if (isSpecial && !answered.includes('specialPlace')) return { kind: 'ask', question: 'specialPlace' };
 
   const { number: seat, placeType, description } = place;
