@@ -25,7 +25,7 @@ import { changeTravel } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
 import styles from './additional-tickets.module.css';
 import type { Composition } from './composition';
-import { luggageCount, luggageText } from './luggage-texts';
+import { luggageCount, luggageIcon, luggageText } from './luggage-texts';
 
 const texts = {
   bike: { label: 'bike', add: 'sAdditionalTicketsAddBike', remove: 'sAdditionalTicketsRemoveBike' },
@@ -47,7 +47,7 @@ export function AdditionalTickets({ composition }: { composition: Composition })
   const types = useRows(placesTypes);
   const hasGuideDogs = !useFlag('guideDogDisabledDate') && travel.kind !== 'international';
   const kinds = admittedLuggage(purchase.journey, travel);
-  if (travel.keepAdditionalTickets) return added && <KeptTickets>{added}</KeptTickets>;
+  if (travel.keepAdditionalTickets) return added && <KeptTickets travel={travel} />;
   if (kinds.length === 0) return null;
 
   const apply = (step: (latest: Travel) => Travel) => change((latest) => changeTravel(latest, way, step));
@@ -117,13 +117,13 @@ export function AdditionalTickets({ composition }: { composition: Composition })
 }
 
 /** What comes along in an exchange isn't chosen anew. */
-function KeptTickets({ children }: { children: string }) {
+function KeptTickets({ travel }: { travel: Travel }) {
   return (
     <section className={styles.luggage}>
       <p>
-        <Icon name="pet" />
+        <Icon name={luggageIcon(travel)} />
         <span>
-          <b>{children}</b>
+          <b>{luggageText(travel)}</b>
           <small className={styles.there}>{t('luggageOfOldTicket')}</small>
         </span>
       </p>

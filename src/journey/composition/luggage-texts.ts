@@ -23,3 +23,9 @@ export function luggageText(travel: Pick<Travel, 'additionalTickets'>): string {
     .map((kind) => luggageCount(travel, kind).replaceAll(' ', '\u00a0'))
     .join(', ');
 }
+
+/** The sign for all that comes along: that of what its text names first. */
+export function luggageIcon(travel: Pick<Travel, 'additionalTickets'>): IconName {
+  const first = luggageKinds.find((kind) => countTickets(travel, kind) > 0) ?? 'dog';
+  return luggageTickets[first].icon;
+}

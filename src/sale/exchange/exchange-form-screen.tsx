@@ -8,7 +8,7 @@ import { useOpening } from '#design/feedback/opening';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
-import { luggageText } from '#journey/composition/luggage-texts';
+import { luggageIcon, luggageText } from '#journey/composition/luggage-texts';
 import { exchangeTitle } from '#journey/exchange-title';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
 import { tellForced } from '#journey/tell-forced';
@@ -95,7 +95,7 @@ export function ExchangeFormScreen({ purchase: store, aim, answer }: Props) {
         <TravelIssues issues={issues.filter((issue) => !isAboutStations(issue))} />
         {luggage && (
           <p className={styles.luggage}>
-            <Icon name="pet" />
+            <Icon name={luggageIcon(outbound)} />
             {luggage}
           </p>
         )}
