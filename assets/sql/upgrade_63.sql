@@ -1,1 +1,2 @@
 ALTER TABLE TicketGroup ADD COLUMN exchangeRefusal TEXT;
+ALTER TABLE TicketGroup ADD COLUMN replacement INTEGER;

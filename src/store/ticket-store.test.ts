@@ -250,20 +250,20 @@ test('an exchange lasts until it is ended, and what was refused in it is kept', 
   const bought = purchase(answer);
   const numbers = { transactionNo: 900100, ticketSeries: '', ticketNo: 0 };
   const known = async () => {
-    const { outdated, exchangeRefusal } = await onlyGroup();
-    return [outdated, exchangeRefusal];
+    const { outdated, exchangeRefusal, replacement } = await onlyGroup();
+    return [outdated, exchangeRefusal, replacement];
   };
   await storeTicketGroup(bought);
   await markOutdated(7, numbers, 'exchange');
   await markOutdated(7, numbers, 'name');
-  await keepExchangeRefusal(7, numbers, 'Too late');
+  await keepExchangeRefusal(7, numbers, 'Too late', 900200);
   await storeTicketGroup(bought);
-  expect(await known()).toEqual(['exchange', 'Too late']);
+  expect(await known()).toEqual(['exchange', 'Too late', 900200]);
   await endExchange(7, numbers);
-  expect(await known()).toEqual([undefined, 'Too late']);
+  expect(await known()).toEqual([undefined, 'Too late', 900200]);
   await markOutdated(7, numbers, 'return');
   await endExchange(7, numbers);
-  expect(await known()).toEqual(['return', 'Too late']);
+  expect(await known()).toEqual(['return', 'Too late', 900200]);
   await removeTicketGroup(bought);
 });
 

@@ -55,6 +55,7 @@ export async function storeTicketGroup(purchase: Purchase): Promise<number> {
       search: searchText(purchase, named?.description, directory),
       outdated: former?.outdated === 'exchange' ? 'exchange' : undefined,
       exchangeRefusal: former?.exchangeRefusal,
+      replacement: former?.replacement,
     };
     // They are carried out in this order, and none waits until the one before it has been answered.
     await Promise.all([
@@ -136,13 +137,14 @@ export async function endExchange(userId: number, numbers: PurchaseNumbers): Pro
   }));
 }
 
-/** Keeps why a purchase wasn't taken back for another one. */
+/** Keeps why a purchase wasn't taken back for another one, and for which. */
 export async function keepExchangeRefusal(
   userId: number,
   numbers: PurchaseNumbers,
   exchangeRefusal: string,
+  replacement: number,
 ): Promise<void> {
-  await changeStored(userId, numbers, () => ({ exchangeRefusal }));
+  await changeStored(userId, numbers, () => ({ exchangeRefusal, replacement }));
 }
 
 type ChangesOf = (group: TicketGroupRow) => Partial<TicketGroupRow>;
@@ -251,6 +253,7 @@ export function findTicketGroups(wanted: Wanted<TicketGroupRow> | Condition): Pr
         description: described.get(purchaseKey(group)),
         outdated: group.outdated,
         exchangeRefusal: group.exchangeRefusal,
+        replacement: group.replacement,
       }))
       .filter((group) => group.tickets.length > 0);
   });

@@ -1,7 +1,7 @@
 import { useQuery } from '#core/queries';
 import { currentWalletUserId, useSession } from '#core/session/session-store';
 import { now } from '#core/time/warsaw-time';
-import type { PurchaseNumbers } from '#records/tickets/ticket-group';
+import type { PurchaseNumbers, TicketGroup } from '#records/tickets/ticket-group';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import {
   findPurchasePage,
@@ -13,6 +13,7 @@ import {
   type TicketPageQuestion,
 } from '#store/ticket-lists';
 import { findTicketGroup } from '#store/ticket-store';
+import { refusalOfExchange } from './ticket-rules';
 
 /** A purchase that lies on the phone; null where there is none with these numbers. */
 export function useStoredPurchase(numbers: PurchaseNumbers) {
@@ -21,6 +22,13 @@ export function useStoredPurchase(numbers: PurchaseNumbers) {
     queryKey: [ticketGroups.name, userId, 'purchase', numbers],
     queryFn: async () => (await findTicketGroup(userId, numbers)) ?? null,
   });
+}
+
+/** Why a purchase wasn't taken back for a new one, as long as the traveller holds both. */
+export function useExchangeRefusal(group: TicketGroup): string | undefined {
+  const { replacement: transactionNo = 0 } = group;
+  const { data: replacement } = useStoredPurchase({ transactionNo, ticketSeries: '', ticketNo: 0 });
+  return replacement === undefined ? undefined : refusalOfExchange(group, replacement);
 }
 
 /** A page of one of the wallet's lists. */

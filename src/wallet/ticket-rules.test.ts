@@ -3,7 +3,14 @@ import { expect, test } from 'vitest';
 import { parseServiceDate } from '#core/time/warsaw-time';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import { registeredTicket } from '#records/tickets/read-ticket';
-import { canChangePassengerName, canExchange, canReturn, hasInvoices, seasonValidity } from './ticket-rules';
+import {
+  canChangePassengerName,
+  canExchange,
+  canReturn,
+  hasInvoices,
+  refusalOfExchange,
+  seasonValidity,
+} from './ticket-rules';
 
 const domestic = {
   biletRodzaj: 1,
@@ -80,6 +87,16 @@ test.each<[string, boolean, object[], string]>([
   ['not of a season ticket', false, [season], '2026-02-01'],
 ])('a journey can be exchanged %s', (_case, expected, answers, time) => {
   expect(canExchange({ tickets: answers.map(ticket) }, at(time))).toBe(expected);
+});
+
+test.each<[string, string | undefined, object, object | undefined]>([
+  ['both are held', 'Checked', domestic, domestic],
+  ['the new one isn’t on the device', 'Checked', domestic, undefined],
+  ['the old one was given back', undefined, { ...domestic, ...returned }, domestic],
+  ['the new one was given back', undefined, domestic, { ...domestic, ...returned }],
+])('of an exchange that was refused it is told as long as %s', (_case, expected, old, bought) => {
+  const purchase = { tickets: [ticket(old)], exchangeRefusal: 'Checked' };
+  expect(refusalOfExchange(purchase, bought ? { tickets: [ticket(bought)] } : null)).toBe(expected);
 });
 
 const term: ReturnTerm = {

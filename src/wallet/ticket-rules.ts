@@ -71,6 +71,18 @@ export function heldJourney({ tickets }: Pick<TicketGroup, 'tickets'>): readonly
   return tickets.filter((ticket) => familyOf(ticket) === 'main' && !isGivenBack(ticket));
 }
 
+/**
+ * Why a purchase wasn't taken back for a new one, as long as the traveller holds both. It can't be exchanged once more then. A
+ * new one that isn't on the device hasn't been returned there.
+ */
+export function refusalOfExchange(
+  { tickets, exchangeRefusal }: Pick<TicketGroup, 'tickets' | 'exchangeRefusal'>,
+  replacement: Pick<TicketGroup, 'tickets'> | null,
+): string | undefined {
+  const isOver = tickets.every(isGivenBack) || replacement?.tickets.every(isGivenBack);
+  return isOver ? undefined : exchangeRefusal;
+}
+
 /** Whether what is left of a purchase can be exchanged: all of it, or nothing. */
 export function canExchange(purchase: Pick<TicketGroup, 'tickets'>, at = now()): boolean {
   const journey = heldJourney(purchase);

@@ -14,11 +14,10 @@ export interface TicketGroup {
   readonly description?: string | undefined;
   /** What was changed at the sale service since it was stored, or may have been. */
   readonly outdated?: TicketChange | undefined;
-  /**
-   * Why the sale service didn't take it back for tickets that were bought in its place. As long as it isn't returned, the
-   * traveller has paid for both.
-   */
+  /** Why the sale service didn't take it back for tickets that were bought in its place. */
   readonly exchangeRefusal?: string | undefined;
+  /** The transaction of those. */
+  readonly replacement?: number | undefined;
 }
 
 export const ticketChanges = ['name', 'return', 'exchange'] as const;

@@ -27,7 +27,7 @@ export async function finishExchange({
   if (!reasons.every(isRefusal)) return reasons;
   const held = await heldOf(exchangedPurchase, exchanged);
   if (held.length === 0) return [];
-  await keepExchangeRefusal(userId, exchangedPurchase, errorText(reasons[0]));
+  await keepExchangeRefusal(userId, exchangedPurchase, errorText(reasons[0]), newPurchase);
   return reasons;
 }
 

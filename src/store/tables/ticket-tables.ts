@@ -38,6 +38,7 @@ export interface TicketGroupRow extends Row, PurchaseNumbers {
   readonly search: string;
   readonly outdated?: TicketChange | undefined;
   readonly exchangeRefusal?: string | undefined;
+  readonly replacement?: number | undefined;
 }
 
 export const ticketGroups: Table<TicketGroupRow> = {
@@ -55,6 +56,7 @@ export const ticketGroups: Table<TicketGroupRow> = {
     search: text,
     outdated: optional(choice(ticketChanges)),
     exchangeRefusal: optional(text),
+    replacement: optional(whole),
   },
 };
 

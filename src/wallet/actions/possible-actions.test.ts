@@ -74,6 +74,13 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     all.replace('returnTicket exchange ', ''),
   ],
   [
+    'a journey that wasn’t taken back for a new one',
+    journey,
+    inTime,
+    { isExchangeRefused: true },
+    all.replace('exchange ', ''),
+  ],
+  [
     'a journey whose refund has begun',
     { ...journey, zwrotRozpoczety: 1 },
     inTime,
@@ -134,6 +141,7 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     tickets: [ticket],
     returnTerms: [term],
     isBound: false,
+    isExchangeRefused: false,
     now: parseServiceDate(time),
     isPausing: false,
     isAccountLeaving: false,

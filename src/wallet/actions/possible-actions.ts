@@ -24,6 +24,8 @@ export interface Situation {
   readonly returnTerms: readonly ReturnTerm[];
   /** It is already being returned or exchanged. */
   readonly isBound: boolean;
+  /** The service hasn't taken it back for a new one, which is paid. */
+  readonly isExchangeRefused: boolean;
   readonly now: VxcDateTime;
   /** Tonight nothing is sold or changed for a while. */
   readonly isPausing: boolean;
@@ -46,8 +48,8 @@ const rules = {
     if (!canReturn(ticket, [], now.subtract({ minutes: 5 }))) return false;
     return (canReturn(ticket, [], now) && !isPausing) || 'rests';
   },
-  exchange: ({ ticket, tickets, isBound, now, isAccountLeaving, isPausing }) => {
-    if (isGivenBack(ticket) || isBound || isAccountLeaving) return false;
+  exchange: ({ ticket, tickets, isBound, isExchangeRefused, now, isAccountLeaving, isPausing }) => {
+    if (isGivenBack(ticket) || isBound || isExchangeRefused || isAccountLeaving) return false;
     if (!canExchange({ tickets }, now.subtract({ minutes: 5 }))) return false;
     return (canExchange({ tickets }, now) && !isPausing) || 'rests';
   },

@@ -26,6 +26,7 @@ import { useRows } from '#store/use-rows';
 import { fetchTicketPdf } from '../documents/ticket-pdf';
 import { openInvoices } from '../lists/open-invoices';
 import { TravellerScreen } from '../passenger/traveller-screen';
+import { useExchangeRefusal } from '../stored-purchases';
 import { useIsInCalendar } from '../ticket-calendar';
 import { asOwner } from './as-owner';
 import { buyWayBack, keepJourney } from './journey-again';
@@ -48,6 +49,7 @@ export function TicketActions({ ticket, group }: Props) {
     tickets: purchase.tickets,
     returnTerms: useRows(seasonOffers).find(({ code }) => code === ticket.offerCode)?.returnTerms ?? [],
     isBound: isBound(group),
+    isExchangeRefused: useExchangeRefusal(group) !== undefined,
     now: useCurrentMinute(),
     isPausing: useConfiguration(({ tradeBreak }) => tradeBreak.active),
     isAccountLeaving: useSession(({ account }) => account?.toRemove ?? false),

@@ -4,15 +4,15 @@ import { t } from '#core/texts/translations';
 import { MessageBox } from '#design/feedback/message-box';
 import { tellFailure } from '#design/feedback/tell-failure';
 import { IconLink } from '#design/icons/icon-link';
-import { isGivenBack } from '#records/tickets/ticket';
 import { isBound, type TicketGroup } from '#records/tickets/ticket-group';
 import { asOwner } from '../actions/as-owner';
+import { useExchangeRefusal } from '../stored-purchases';
 
 /** Tells of a purchase that wasn't taken back for a new one: both are paid and valid, until the traveller gives it back. */
 export function ExchangeRefusal({ group }: { group: TicketGroup }) {
-  const { exchangeRefusal: reason, tickets } = group;
-  if (reason === undefined || isBound(group) || tickets.every(isGivenBack)) return null;
-  const giveBack = () => asOwner(group, () => takeRoad('giveBack', group, tickets)).catch(tellFailure);
+  const reason = useExchangeRefusal(group);
+  if (reason === undefined || isBound(group)) return null;
+  const giveBack = () => asOwner(group, () => takeRoad('giveBack', group, group.tickets)).catch(tellFailure);
   return (
     <MessageBox level="error" title={t('ticketNotExchanged')} text={t('ticketNotExchangedWhy', { reason })}>
       <p>{t('ticketNotExchangedHelp', { phone: hotline() })}</p>
