@@ -5,7 +5,7 @@ import type { SeasonTicket } from '../reference/season-tickets/season-ticket.ts'
 import { operatorCard, seasonTickets } from '../reference/season-tickets/season-tickets.ts';
 import { dateTimeText, warsawNow } from '../warsaw-time.ts';
 import type { Books } from './books.ts';
-import { vatIn, vatRate } from './luggage-prices.ts';
+import { vatIn, vatRate } from './registration/luggage-prices.ts';
 import { emptyTicket, type Ticket, type TicketSection, type TicketTraveller, ticketKinds } from './ticket.ts';
 
 export interface SeasonTicketWish {

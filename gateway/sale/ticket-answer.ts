@@ -3,7 +3,7 @@ import { codeText, controlCode, ticketCode } from '../documents/ticket-code.ts';
 import { additionalFees } from '../reference/additional-fees.ts';
 import { currentTime } from '../warsaw-time.ts';
 import type { Books, Transaction } from './books.ts';
-import { whyNotExchanged, whyNotReturned } from './return-terms.ts';
+import { whyNotExchanged, whyNotReturned } from './returns/return-terms.ts';
 import { hasCode, type Ticket } from './ticket.ts';
 import { timeText } from './time-text.ts';
 

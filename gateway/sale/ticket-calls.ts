@@ -2,14 +2,19 @@ import * as v from 'valibot';
 import type { Account } from '../accounts/account.ts';
 import type { TakenPlaces } from '../availability/free-places.ts';
 import { localTime } from '../local-time.ts';
-import { addLuggage } from './add-luggage.ts';
 import type { Books } from './books.ts';
 import { offerNames } from './offer-names.ts';
 import { type RefusedSale, refusedSale } from './refusals.ts';
-import { registerSeasonTicket } from './register-season-ticket.ts';
-import { registerAbroad, registerAtHome } from './register-ticket.ts';
-import { questionAbroad, questionAtHome, seasonQuestion } from './registration-questions.ts';
-import { returnQuestion, returnSeasonTicket, returnTicket, seasonReturnQuestion } from './return-ticket.ts';
+import { addLuggage } from './registration/add-luggage.ts';
+import { registerSeasonTicket } from './registration/register-season-ticket.ts';
+import { registerAbroad, registerAtHome } from './registration/register-ticket.ts';
+import { questionAbroad, questionAtHome, seasonQuestion } from './registration/registration-questions.ts';
+import {
+  returnQuestion,
+  returnSeasonTicket,
+  returnTicket,
+  seasonReturnQuestion,
+} from './returns/return-ticket.ts';
 import { type SaleCalls, saleCall } from './sale-calls.ts';
 import { ticketAnswer } from './ticket-answer.ts';
 import { timeText } from './time-text.ts';

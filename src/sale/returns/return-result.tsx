@@ -10,7 +10,7 @@ import { Icon } from '#design/icons/icon';
 import { sumOf } from '#records/money';
 import { isReturned } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
-import { openInvoices } from '#wallet/lists/open-invoices';
+import { openInvoices } from '#wallet/open-invoices';
 import { useReservations } from '#wallet/stored-purchases';
 import { RefundSum } from './refund-sum';
 import { ReturnHeading } from './return-heading';

@@ -24,7 +24,7 @@ import { familyOf } from '#records/tickets/ticket-variant';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { fetchTicketPdf } from '../documents/ticket-pdf';
-import { openInvoices } from '../lists/open-invoices';
+import { openInvoices } from '../open-invoices';
 import { TravellerScreen } from '../passenger/traveller-screen';
 import { useExchangeRefusal } from '../stored-purchases';
 import { useIsInCalendar } from '../ticket-calendar';

@@ -12,9 +12,9 @@ import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
 import { offerNameOf } from '../offer-name';
+import { hasInvoice, lacksInvoice, openInvoices } from '../open-invoices';
+import { tripsOf } from '../purchase-facts';
 import { startDate } from '../ticket-rules';
-import { hasInvoice, lacksInvoice, openInvoices } from './open-invoices';
-import { tripsOf } from './purchase-facts';
 import styles from './purchase-row.module.css';
 
 interface Props {

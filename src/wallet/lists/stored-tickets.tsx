@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import type { TicketKind } from '#store/ticket-lists';
+import { isPast } from '../purchase-facts';
 import { useTicketPage } from '../stored-purchases';
 import { ListNotices } from './list-notices';
 import { useListPages } from './list-pages';
 import { NothingStored } from './nothing-stored';
-import { isPast } from './purchase-facts';
 import { PurchaseList } from './purchase-list';
 import { TicketCard } from './ticket-card';
 

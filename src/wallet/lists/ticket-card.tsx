@@ -5,8 +5,8 @@ import { mainTicketsOrReservations, purchaseNumbers, type TicketGroup } from '#r
 import { isOnCard } from '#records/tickets/ticket-variant';
 import { boundText } from '../bound-text';
 import { openTicket } from '../open-ticket';
+import { returnState } from '../purchase-facts';
 import { JourneyFacts } from './journey-facts';
-import { returnState } from './purchase-facts';
 import { SeasonTicketFacts } from './season-ticket-facts';
 import styles from './ticket-card.module.css';
 

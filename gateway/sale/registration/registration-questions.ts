@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { localTime } from '../local-time.ts';
-import { stations } from '../reference/stations.ts';
+import { localTime } from '../../local-time.ts';
+import { stations } from '../../reference/stations.ts';
 
 const wholeNumber = v.pipe(v.number(), v.integer(), v.minValue(0));
 const positive = v.pipe(wholeNumber, v.minValue(1));

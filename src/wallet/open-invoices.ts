@@ -5,7 +5,7 @@ import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { canRequestInvoice } from '#records/tickets/invoice-rules';
 import { isOutsideAppSeries, type Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
-import { renewPurchase } from '../update/renew-purchase';
+import { renewPurchase } from './update/renew-purchase';
 
 /** The tickets of a purchase whose invoices the app can have. */
 function soldInApp({ tickets }: TicketGroup): readonly Ticket[] {

@@ -9,7 +9,7 @@ import {
   monthly,
   returnOf,
   toCracow,
-} from './example-sale.ts';
+} from '../example-sale.ts';
 
 type Sale = ReturnType<typeof exampleSale>;
 

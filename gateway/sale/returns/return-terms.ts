@@ -1,10 +1,10 @@
 import { Temporal } from 'temporal-polyfill';
-import { seasonOffers } from '../reference/season-offers.ts';
-import { dateTimeText } from '../warsaw-time.ts';
-import type { SoldTicket } from './books.ts';
-import type { RefusedSale } from './refusals.ts';
-import { isSeasonTicket, type Ticket, ticketSources } from './ticket.ts';
-import { timeText } from './time-text.ts';
+import { seasonOffers } from '../../reference/season-offers.ts';
+import { dateTimeText } from '../../warsaw-time.ts';
+import type { SoldTicket } from '../books.ts';
+import type { RefusedSale } from '../refusals.ts';
+import { isSeasonTicket, type Ticket, ticketSources } from '../ticket.ts';
+import { timeText } from '../time-text.ts';
 
 /** In percent, what the operator keeps of a journey at home. */
 const deduction = 15;

@@ -1,5 +1,5 @@
-import { locationOf } from '../rolling-stock/place-location.ts';
-import type { TrainPlace } from '../rolling-stock/train-sets.ts';
+import { locationOf } from '../../rolling-stock/place-location.ts';
+import type { TrainPlace } from '../../rolling-stock/train-sets.ts';
 
 /** What somebody would like, by the operator's codes; 0 is no wish. */
 export interface PlaceWish {

@@ -1,11 +1,11 @@
 import { Temporal } from 'temporal-polyfill';
 import * as v from 'valibot';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { freePlaces, placeKey } from '../availability/free-places.ts';
-import { checkPrice } from '../prices/price-check.ts';
-import { priceQuestion } from '../prices/price-question.ts';
-import { findTrain, type Train } from '../timetable/trains.ts';
-import { abroad, anyPlace, exampleSale, type HeldTicket, ride, toCracow } from './example-sale.ts';
+import { freePlaces, placeKey } from '../../availability/free-places.ts';
+import { checkPrice } from '../../prices/price-check.ts';
+import { priceQuestion } from '../../prices/price-question.ts';
+import { findTrain, type Train } from '../../timetable/trains.ts';
+import { abroad, anyPlace, exampleSale, type HeldTicket, ride, toCracow } from '../example-sale.ts';
 
 beforeEach(() => {
   vi.setSystemTime('2027-01-06T12:00:00Z');

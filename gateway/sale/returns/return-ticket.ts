@@ -1,13 +1,13 @@
 import * as v from 'valibot';
-import type { Account } from '../accounts/account.ts';
-import { seriesOf } from '../documents/invoice-pdf.ts';
-import { percentText } from '../documents/written.ts';
-import type { Language } from '../language.ts';
-import { currentTime } from '../warsaw-time.ts';
-import { type Books, type SoldTicket, type Transaction, whyNotValid } from './books.ts';
-import { type RefusedSale, refusedSale } from './refusals.ts';
+import type { Account } from '../../accounts/account.ts';
+import { seriesOf } from '../../documents/invoice-pdf.ts';
+import { percentText } from '../../documents/written.ts';
+import type { Language } from '../../language.ts';
+import { currentTime } from '../../warsaw-time.ts';
+import { type Books, type SoldTicket, type Transaction, whyNotValid } from '../books.ts';
+import { type RefusedSale, refusedSale } from '../refusals.ts';
+import { isSeasonTicket, type Ticket } from '../ticket.ts';
 import { isAbroad, refundPercent, unusedShare, whyNotExchanged, whyNotReturned } from './return-terms.ts';
-import { isSeasonTicket, type Ticket } from './ticket.ts';
 
 const number = v.pipe(v.number(), v.integer(), v.minValue(1));
 const none = v.null();

@@ -2,7 +2,7 @@ import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
 import { mainTicketsOrReservations, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
 import type { TicketVariant } from '#records/tickets/ticket-variant';
-import { type TicketWay, waysOfAll } from '../ticket-ways';
+import { type TicketWay, waysOfAll } from './ticket-ways';
 
 type Purchase = Pick<TicketGroup, 'tickets'>;
 

@@ -1,13 +1,13 @@
-import type { Account } from '../accounts/account.ts';
-import type { Language } from '../language.ts';
-import { purchaseCode } from '../reference/reductions/reduction.ts';
-import { seasonTickets } from '../reference/season-tickets/season-tickets.ts';
-import { warsawNow } from '../warsaw-time.ts';
-import type { Books } from './books.ts';
-import { refusedSale } from './refusals.ts';
+import type { Account } from '../../accounts/account.ts';
+import type { Language } from '../../language.ts';
+import { purchaseCode } from '../../reference/reductions/reduction.ts';
+import { seasonTickets } from '../../reference/season-tickets/season-tickets.ts';
+import { warsawNow } from '../../warsaw-time.ts';
+import type { Books } from '../books.ts';
+import { refusedSale } from '../refusals.ts';
+import { seasonTicket } from '../season-ticket.ts';
+import { ticketAnswer } from '../ticket-answer.ts';
 import type { SeasonQuestion } from './registration-questions.ts';
-import { seasonTicket } from './season-ticket.ts';
-import { ticketAnswer } from './ticket-answer.ts';
 
 const friday = 5;
 

@@ -1,11 +1,11 @@
-import type { Account } from '../accounts/account.ts';
-import type { Language } from '../language.ts';
-import type { Books, Transaction } from './books.ts';
+import type { Account } from '../../accounts/account.ts';
+import type { Language } from '../../language.ts';
+import type { Books, Transaction } from '../books.ts';
+import { offerNames } from '../offer-names.ts';
+import { refusedSale } from '../refusals.ts';
+import { emptyTicket, ticketKinds } from '../ticket.ts';
+import { transactionAnswer } from '../ticket-answer.ts';
 import { luggagePrice, vatIn, vatRate } from './luggage-prices.ts';
-import { offerNames } from './offer-names.ts';
-import { refusedSale } from './refusals.ts';
-import { emptyTicket, ticketKinds } from './ticket.ts';
-import { transactionAnswer } from './ticket-answer.ts';
 
 interface LuggageQuestion {
   liczbaPsow: number;

@@ -1,15 +1,15 @@
-import { freePlaces, placeKey, type TakenPlaces } from '../availability/free-places.ts';
-import { type Language, languageCodes } from '../language.ts';
-import { placeLocations } from '../reference/place-locations.ts';
-import { placeTypes } from '../reference/place-types.ts';
-import { locationOf } from '../rolling-stock/place-location.ts';
-import { type TrainPlace, trainSetOf } from '../rolling-stock/train-sets.ts';
-import { equipmentOf } from '../timetable/equipment.ts';
-import type { Ride } from '../timetable/trains.ts';
-import { currentTime } from '../warsaw-time.ts';
+import { freePlaces, placeKey, type TakenPlaces } from '../../availability/free-places.ts';
+import { type Language, languageCodes } from '../../language.ts';
+import { placeLocations } from '../../reference/place-locations.ts';
+import { placeTypes } from '../../reference/place-types.ts';
+import { locationOf } from '../../rolling-stock/place-location.ts';
+import { type TrainPlace, trainSetOf } from '../../rolling-stock/train-sets.ts';
+import { equipmentOf } from '../../timetable/equipment.ts';
+import type { Ride } from '../../timetable/trains.ts';
+import { currentTime } from '../../warsaw-time.ts';
+import type { TicketPlace } from '../ticket.ts';
 import { choosePlaces, missingPlaces, type PlaceWish } from './choose-places.ts';
 import type { PlaceQuestion, SectionQuestion } from './registration-questions.ts';
-import type { TicketPlace } from './ticket.ts';
 
 const [beside, named, ofSomebodyElse] = [1, 2, 3];
 const seat = 1;
