@@ -37,7 +37,8 @@ async function barriersIn(page: Page, look: string): Promise<string[]> {
   const { violations } = await page.evaluate(async (wanted) => {
     document.documentElement.dataset.look = wanted;
     const changes = document.getAnimations().filter((animation) => animation instanceof CSSTransition);
-    await Promise.all(changes.map(({ finished }) => finished));
+    // One that is overtaken by another change ends as a failure.
+    await Promise.allSettled(changes.map(({ finished }) => finished));
     return (window as unknown as { axe: { run: () => Promise<AxeResults> } }).axe.run();
   }, look);
   return violations

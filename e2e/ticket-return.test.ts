@@ -2,6 +2,9 @@ import { signedIn } from '../gateway/account-calls.ts';
 import { refusedSale } from '../gateway/sale/refusals.ts';
 import { anna, expect, logIn, startAsAnna, tap, test } from './app.ts';
 
+// All tickets of a traveller take a while.
+test.slow();
+
 test('who gives a journey back reads what it costs, tries again for what was refused, and is told when the network is gone', async ({
   page,
   gateway,

@@ -1,4 +1,4 @@
-import { Activity, type FocusEvent, type ReactNode, Suspense, useEffect, useRef } from 'react';
+import { Activity, type FocusEvent, type ReactNode, Suspense, useCallback, useEffect, useRef } from 'react';
 import { closeFrom, useNavigation } from '#core/navigation/screens';
 import { LoadingPage } from '#design/frame/loading-page';
 import styles from './screen-stack.module.css';
@@ -53,20 +53,20 @@ function FocusKeeper({ children }: { children: ReactNode }) {
   const keep = (event: FocusEvent<HTMLElement>) => {
     last.current = event.target;
   };
-  useEffect(() => {
-    if (frame.current?.contains(document.activeElement)) return;
+  const giveBack = useCallback(() => {
     const control = last.current?.isConnected ? last.current : frame.current;
     control?.focus({ preventScroll: true });
   }, []);
+  useEffect(() => {
+    if (!frame.current?.contains(document.activeElement)) giveBack();
+  }, [giveBack]);
   const isCovered = useNavigation(({ screens }) => screens.at(-1)?.isDialog ?? false);
   useEffect(() => {
     if (isCovered) return;
-    // By then the dialog has given the focus back or, if what had it is gone, whoever asked has found something near it.
-    const timer = setTimeout(() => {
-      if (document.activeElement === document.body) frame.current?.focus({ preventScroll: true });
-    }, 100);
+    // By then the dialog has given it back or, if what had it is gone, whoever asked has found something near it.
+    const timer = setTimeout(() => document.activeElement === document.body && giveBack(), 100);
     return () => clearTimeout(timer);
-  }, [isCovered]);
+  }, [isCovered, giveBack]);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only remembers where the focus was
     <div ref={frame} className={styles.layer} tabIndex={-1} onFocus={keep}>
