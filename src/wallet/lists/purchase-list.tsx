@@ -6,6 +6,7 @@ import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { SearchField } from '#design/fields/search-field';
 import { bringIntoView } from '#design/frame/bring-into-view';
+import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { type TicketPage, ticketsOnPage } from '#store/ticket-lists';
@@ -36,6 +37,7 @@ interface Props {
 export function PurchaseList(props: Props) {
   const { question, pages, searchHint = '', isBackwards = false, header, card, empty } = props;
   const list = useRef<HTMLDivElement>(null);
+  const keptFocus = useKeptFocus(list, 'li button');
   const { data: page, error, isPlaceholderData, refetch } = question;
   if (!page) {
     return error ? (
@@ -58,7 +60,7 @@ export function PurchaseList(props: Props) {
     if (list.current) bringIntoView(list.current);
   };
   return (
-    <div ref={list} className={styles.list} tabIndex={-1}>
+    <div ref={list} className={styles.list} tabIndex={-1} {...keptFocus}>
       {pages && (
         <div>
           <SearchField
