@@ -66,7 +66,11 @@ test('tickets stay in view when the session has expired, and go with a logout', 
   gateway.faults.add({ path: '*/oauth/check_token', body: { active: false } });
   gateway.faults.add({ path: '*/oauth/token', status: 400, body: { error: 'invalid_grant' } });
   gateway.faults.add({ path: '/gateway/*Sprzedaz', status: 401 });
-  await tap(page, 'Update tickets');
+  // Unless the app has noticed it by itself.
+  await page
+    .getByRole('button', { name: 'Update tickets' })
+    .click({ timeout: 5_000 })
+    .catch(() => undefined);
   await expect(page.getByText('Your login has expired')).toBeVisible();
   await expect(cards(page).first()).toBeVisible();
   gateway.faults.clear();
