@@ -19,13 +19,18 @@ const take = (page: Page) => page.getByRole('button', { name: 'Done', exact: tru
 /** The line above the trains that says who travels. */
 const party = (page: Page) => page.getByRole('banner').getByRole('button', { name: /adult/ });
 
-/** What the first train costs, as soon as that is known. */
-async function firstPrice(page: Page): Promise<number> {
-  const price = /\d+,\d\d/;
-  const train = page
-    .getByRole('listitem')
-    .filter({ has: page.getByRole('button') })
-    .first();
+const price = /\d+,\d\d/;
+const trains = (page: Page) => page.getByRole('listitem').filter({ has: page.getByRole('button') });
+
+/** When a train runs for which the list tells a price: one that is nearly full has to be looked at first. */
+async function trainWithPrice(page: Page): Promise<string> {
+  const text = await trains(page).filter({ hasText: price }).first().textContent();
+  return text?.slice(0, '02:17›05:55'.length) ?? '';
+}
+
+/** What the train at these times costs, as soon as that is known. */
+async function priceOf(page: Page, times: string): Promise<number> {
+  const train = trains(page).filter({ hasText: times }).first();
   await expect(train).toContainText(price);
   const [shown = ''] = price.exec((await train.textContent()) ?? '') ?? [];
   return Number(shown.replace(',', '.'));
@@ -46,12 +51,13 @@ test('a family hears of its offer, and the trains cost less by it', async ({ pag
 
   await page.getByRole('button', { name: 'Find trains' }).click();
   await goToNextDay(page);
-  const familyPrice = await firstPrice(page);
+  const times = await trainWithPrice(page);
+  const familyPrice = await priceOf(page, times);
   await party(page).click();
   await page.getByRole('switch', { name: 'Family ticket' }).click();
   await take(page);
   await expect(party(page)).toHaveText('2 adults, 2 children');
-  expect(await firstPrice(page)).toBeGreaterThan(familyPrice);
+  expect(await priceOf(page, times)).toBeGreaterThan(familyPrice);
 });
 
 test('whoever goes back from the passengers leaves them as they were', async ({ page }) => {
@@ -111,7 +117,8 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
   await chooseStation(page, 'To', 'Berlin Hbf');
   await page.getByRole('button', { name: 'Find trains' }).click();
   await goToNextDay(page);
-  const priceAlone = await firstPrice(page);
+  const times = await trainWithPrice(page);
+  const priceAlone = await priceOf(page, times);
 
   await party(page).click();
   await page.getByRole('button', { name: 'Add a child' }).click();
@@ -124,5 +131,5 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
   await take(page);
   await take(page);
   await expect(party(page)).toHaveText('1 adult, 1 child');
-  expect(await firstPrice(page)).toBeGreaterThan(priceAlone);
+  expect(await priceOf(page, times)).toBeGreaterThan(priceAlone);
 });
