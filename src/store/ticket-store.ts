@@ -5,6 +5,7 @@ import { plainWords } from '#records/stations/fold-text';
 import { isReturned, type Ticket } from '#records/tickets/ticket';
 import {
   isBound,
+  namesPurchase,
   type PurchaseNumbers,
   purchaseKey,
   purchaseNumbers,
@@ -264,6 +265,7 @@ export async function findTicketGroup(
   userId: number,
   numbers: PurchaseNumbers,
 ): Promise<TicketGroup | undefined> {
+  if (!namesPurchase(numbers)) return undefined;
   const [group] = await findTicketGroups(copiesOf(userId, numbers));
   return group;
 }
