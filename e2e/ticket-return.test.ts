@@ -1,20 +1,27 @@
+import type { Page } from '@playwright/test';
 import { signedIn } from '../gateway/account-calls.ts';
+import type { Gateway } from '../gateway/app.ts';
 import { refusedSale } from '../gateway/sale/refusals.ts';
 import { anna, expect, logIn, startAsAnna, tap, test } from './app.ts';
 
 // All tickets of a traveller take a while.
 test.slow();
 
+/** Asks what comes back for the first ticket whose card says this. */
+async function askForRefund(page: Page, gateway: Gateway, journey: RegExp): Promise<void> {
+  gateway.beginAnew({ hasTickets: true });
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page.getByRole('button', { name: journey }).first().click({ timeout: 60_000 });
+  await tap(page, 'Get a refund');
+}
+
 test('who gives a journey back reads what it costs, tries again for what was refused, and is told when the network is gone', async ({
   page,
   gateway,
   context,
 }) => {
-  gateway.beginAnew({ hasTickets: true });
-  await startAsAnna(page);
-  await page.getByRole('link', { name: 'My tickets' }).click();
-  await page.getByRole('button', { name: /Kudowa-Zdrój/ }).click({ timeout: 60_000 });
-  await tap(page, 'Get a refund');
+  await askForRefund(page, gateway, /Kudowa-Zdrój/);
   const refund = (await page.getByText(/^You get back/).innerText()).replace('You get back', '').trim();
   expect(refund).toMatch(/^\d+,\d\d\szł$/);
 
@@ -43,11 +50,7 @@ test('what was given back says so where it was in view, though another ticket is
   page,
   gateway,
 }) => {
-  gateway.beginAnew({ hasTickets: true });
-  await startAsAnna(page);
-  await page.getByRole('link', { name: 'My tickets' }).click();
-  await page.getByRole('button', { name: /Kudowa-Zdrój/ }).click({ timeout: 60_000 });
-  await tap(page, 'Get a refund');
+  await askForRefund(page, gateway, /Kudowa-Zdrój/);
   const returns = { path: '/gateway/*', metoda: 'zwrocBilet' };
   gateway.faults.add({ ...returns, delay: 0, times: 2 }, { ...returns, body: refusedSale('leavesSoon') });
   await tap(page, 'Refund 3 tickets');
@@ -58,14 +61,7 @@ test('what was given back says so where it was in view, though another ticket is
 });
 
 test('whose session has ended logs in, and is asked once more', async ({ page, gateway }) => {
-  gateway.beginAnew({ hasTickets: true });
-  await startAsAnna(page);
-  await page.getByRole('link', { name: 'My tickets' }).click();
-  await page
-    .getByRole('button', { name: /Gdańsk Główny/ })
-    .first()
-    .click({ timeout: 60_000 });
-  await tap(page, 'Get a refund');
+  await askForRefund(page, gateway, /Gdańsk Główny/);
   await expect(page.getByRole('heading', { name: /^Refund/ })).toBeVisible();
   const [username, oldPassword] = anna;
   const newPassword = 'Wagon9-Okno3!';
