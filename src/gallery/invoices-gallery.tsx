@@ -12,7 +12,7 @@ import { Form } from '#design/fields/form';
 import { SubmitButton } from '#design/fields/submit-button';
 import type { Ticket } from '#records/tickets/ticket';
 import { InvoicesScreen } from '#sale/invoices/invoices-screen';
-import { buyTicket } from '#wallet/example-purchase';
+import { buyTicket } from '#tickets/example-purchase';
 import styles from './choices-gallery.module.css';
 import { Section } from './section';
 

@@ -1,6 +1,6 @@
-import { analyticsTravel } from '#journey/analytics-travel';
 import { sumOf } from '#records/money';
 import type { Journey } from '#travel/journey';
+import { analyticsTravel } from '#travel/texts/analytics-travel';
 import { pricesOf, type RegisteredSale, ticketsOf } from './registration/registered-sale';
 
 /** What the analytics service may know of a journey, with the price in grosze of each of its tickets. */

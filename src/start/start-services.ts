@@ -22,7 +22,7 @@ export async function startServices(): Promise<void> {
   void updateConfiguration();
   void import('#wallet/current/follow-trains').then(({ followTrains }) => followTrains());
   await untilOnline();
-  void import('#wallet/update/outdated').then(({ followOutdated }) => followOutdated());
+  void import('#tickets/update/outdated').then(({ followOutdated }) => followOutdated());
   await updateReferenceData();
   onUserChange(updateTickets);
   void updateTickets();
@@ -33,7 +33,9 @@ const updateReferenceData = standingUpdate(async () => {
   logLine('Startup: updating YSR');
   return (await import('#store/reference-update')).referenceTasks;
 });
-const updateTickets = standingUpdate(async () => (await import('#wallet/update/update-tickets')).ticketTasks);
+const updateTickets = standingUpdate(
+  async () => (await import('#tickets/update/update-tickets')).ticketTasks,
+);
 
 /** Does these tasks until each of them has succeeded. Settles with the first attempt. */
 function standingUpdate(loadTasks: () => Promise<readonly UpdateTask[]>): () => Promise<void> {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
+import type { TicketWay } from '#tickets/ticket-ways';
 import type { Way } from '#travel/purchase';
 import styles from './ticket-places.module.css';
-import type { TicketWay } from './ticket-ways';
 import { TicketTrain } from './trains/ticket-train';
 
 interface Props {

@@ -2,8 +2,8 @@ import { t } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
 import { Icon } from '#design/icons/icon';
 import { IconButton } from '#design/icons/icon-button';
-import { peopleText, reductionText } from '#journey/passengers/summary/passenger-texts';
 import { wayText } from '#search/route/way-text';
+import { peopleText, reductionText } from '#travel/texts/passenger-texts';
 import type { Travel } from '#travel/travel';
 import styles from './profile-card.module.css';
 

@@ -6,7 +6,7 @@ import { ChosenTick } from '#design/choices/chosen-tick';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { type PriceLine, refusesDiscount } from '#records/price-line';
 import { isSpecialPrice } from '#travel/pricing/price-type';
-import { classText } from './class-text';
+import { classText } from '#travel/texts/class-text';
 import styles from './class-tile.module.css';
 import { closedText } from './closed-text';
 

@@ -6,7 +6,6 @@ import { ExpandSwitch } from '#design/choices/expand-switch';
 import { announce } from '#design/feedback/announce';
 import { SwitchField } from '#design/fields/switch-field';
 import { Icon } from '#design/icons/icon';
-import { forgetForced } from '#journey/tell-forced';
 import { replacementBus } from '#records/trains/train-categories';
 import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { placesTypes } from '#store/tables/reference-tables';
@@ -22,10 +21,11 @@ import {
   withOneMoreTicket,
 } from '#travel/composition/additional-tickets';
 import { changeTravel } from '#travel/purchase';
+import { luggageCount, luggageIcon, luggageText } from '#travel/texts/luggage-texts';
+import { forgetForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import styles from './additional-tickets.module.css';
 import type { Composition } from './composition';
-import { luggageCount, luggageIcon, luggageText } from './luggage-texts';
 
 const texts = {
   bike: { label: 'bike', add: 'sAdditionalTicketsAddBike', remove: 'sAdditionalTicketsRemoveBike' },

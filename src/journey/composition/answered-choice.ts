@@ -3,13 +3,13 @@ import { formatPrice } from '#core/format-price';
 import { onUserChange } from '#core/session/user-change';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
-import { classText, fareText } from '#journey/classes/class-text';
 import { findLine } from '#records/price-line';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import type { TravelPrice } from '#travel/pricing/connection-prices';
 import { changeTravel, type Way } from '#travel/purchase';
 import type { ChangePurchase } from '#travel/purchase-store';
+import { classText, fareText } from '#travel/texts/class-text';
 import type { Travel } from '#travel/travel';
 import { offeredPrices } from './offered-prices';
 

@@ -1,6 +1,5 @@
 import { t } from '#core/texts/translations';
 import { confirm } from '#design/feedback/confirm';
-import { forgetForced } from '#journey/tell-forced';
 import { choiceOf, type PriceLine } from '#records/price-line';
 import type { PlacesType } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
@@ -8,8 +7,9 @@ import { placesTypes } from '#store/tables/reference-tables';
 import { knownRows } from '#store/use-rows';
 import { type Losses, lossesOf, withPriceChoice } from '#travel/composition/change-class';
 import { hasFareForBothWays } from '#travel/journey';
+import { luggageText } from '#travel/texts/luggage-texts';
+import { forgetForced } from '#travel/texts/tell-forced';
 import type { Composition } from './composition';
-import { luggageText } from './luggage-texts';
 
 /** Takes another class or fare, or none. What would be lost by it is asked about before. */
 export async function changeClass(

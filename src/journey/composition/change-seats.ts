@@ -1,11 +1,11 @@
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
-import { forgetForced, tellForced } from '#journey/tell-forced';
 import { countTickets } from '#travel/composition/additional-tickets';
 import { changeTravel } from '#travel/purchase';
+import { luggageCount } from '#travel/texts/luggage-texts';
+import { forgetForced, tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import type { Composition } from './composition';
-import { luggageCount } from './luggage-texts';
 
 /** Has the travellers sit otherwise, and tells if that changes how many bicycles come along. */
 export function changeSeats({ travel, way, change }: Composition, step: (travel: Travel) => Travel): void {

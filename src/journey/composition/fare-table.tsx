@@ -1,10 +1,10 @@
 import { Fragment } from 'react';
 import { t } from '#core/texts/translations';
 import { VisuallyHidden } from '#design/visually-hidden';
-import { classText, fareText, refundText } from '#journey/classes/class-text';
 import { ClassTile } from '#journey/classes/class-tile';
 import type { PriceLine } from '#records/price-line';
 import { type Fare, isForBothWays } from '#travel/pricing/fares-abroad';
+import { classText, fareText, refundText } from '#travel/texts/class-text';
 import styles from './fare-table.module.css';
 
 interface Props {

@@ -5,8 +5,8 @@ import { VisuallyHidden } from '#design/visually-hidden';
 import { journeyLuggage } from '#travel/composition/additional-tickets';
 import { hasFareForBothWays } from '#travel/journey';
 import { priceSoFar } from '#travel/pricing/price-so-far';
+import { luggageText } from '#travel/texts/luggage-texts';
 import type { Composition } from './composition';
-import { luggageText } from './luggage-texts';
 import styles from './price-so-far.module.css';
 
 /** What all that is chosen costs, both ways together. It stands beside the main button, and each change of it is read out. */

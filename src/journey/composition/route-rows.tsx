@@ -2,11 +2,11 @@ import { Fragment } from 'react';
 import { formatDuration } from '#core/time/duration';
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
 import { ChangeTime } from '#design/cards/change-time';
-import { changeMinutes } from '#journey/connection/connection-facts';
 import { Train } from '#journey/connection/train-line';
 import type { Connection } from '#records/connections/connection';
 import type { StationCode } from '#records/stations/station-code';
 import { useStationName } from '#store/use-station-name';
+import { changeMinutes } from '#travel/texts/connection-facts';
 import styles from './route-rows.module.css';
 
 /** Every train of a connection with its stations, and the changes between them. */

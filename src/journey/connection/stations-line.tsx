@@ -3,7 +3,7 @@ import { formatDuration } from '#core/time/duration';
 import { Icon } from '#design/icons/icon';
 import { type Connection, innerLegs } from '#records/connections/connection';
 import { useStationName } from '#store/use-station-name';
-import { changeMinutes, otherStations } from './connection-facts';
+import { changeMinutes, otherStations } from '#travel/texts/connection-facts';
 import styles from './stations-line.module.css';
 
 /** Where the traveller changes, and how much time there is for it. */

@@ -4,7 +4,7 @@ import { Icon } from '#design/icons/icon';
 import { serviceIcons } from '#design/icons/service-icons';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import { replacementBus } from '#records/trains/train-categories';
-import { berthRemarks, reservationRemark } from './connection-facts';
+import { berthRemarks, reservationRemark } from '#travel/texts/connection-facts';
 import styles from './train-line.module.css';
 
 const meanings = {

@@ -4,9 +4,14 @@ import covering from '#design/fields/covering-input.module.css';
 import { Icon } from '#design/icons/icon';
 import { IconLink } from '#design/icons/icon-link';
 import type { SaleDiscount } from '#records/offers/sale-discount';
+import {
+  discountAmounts,
+  discountClasses,
+  discountDetails,
+  discountTitle,
+} from '#travel/texts/discount-text';
+import { onlyTrainsOf } from '#travel/texts/discount-trains';
 import styles from './discount-card.module.css';
-import { discountAmounts, discountClasses, discountDetails, discountTitle } from './discount-text';
-import { onlyTrainsOf } from './discount-trains';
 
 interface Props {
   discount: SaleDiscount;

@@ -5,9 +5,9 @@ import { SheetFrame } from '#design/feedback/sheet-frame';
 import { openWebPage } from '#design/frame/web-page';
 import { IconLink } from '#design/icons/icon-link';
 import type { SaleDiscount } from '#records/offers/sale-discount';
+import { discountDetails, discountTitle } from '#travel/texts/discount-text';
+import { onlyTrainsOf } from '#travel/texts/discount-trains';
 import styles from './discount-details-sheet.module.css';
-import { discountDetails, discountTitle } from './discount-text';
-import { onlyTrainsOf } from './discount-trains';
 
 interface Props {
   discount: SaleDiscount;

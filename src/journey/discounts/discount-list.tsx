@@ -3,10 +3,10 @@ import { openDialog } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import type { Passenger } from '#travel/party/passenger';
+import { isChosen, isOnSale } from '#travel/texts/offered-discounts';
 import type { Travel } from '#travel/travel';
 import { DiscountCard } from './discount-card';
 import styles from './discount-list.module.css';
-import { isChosen, isOnSale } from './offered-discounts';
 
 interface Props {
   discounts: readonly SaleDiscount[];

@@ -13,13 +13,13 @@ import type { SaleDiscount } from '#records/offers/sale-discount';
 import type { RailwayCompany } from '#records/trains/railway-company';
 import { needsRailwayCompany, type Passenger } from '#travel/party/passenger';
 import { useTariff } from '#travel/tariff';
+import { discountTitle } from '#travel/texts/discount-text';
+import { onlyTrainsOf } from '#travel/texts/discount-trains';
+import { findDiscounts } from '#travel/texts/find-discounts';
+import { canBeTaken, offeredDiscounts } from '#travel/texts/offered-discounts';
 import type { Travel } from '#travel/travel';
 import { DiscountList } from './discount-list';
 import styles from './discount-screen.module.css';
-import { discountTitle } from './discount-text';
-import { onlyTrainsOf } from './discount-trains';
-import { findDiscounts } from './find-discounts';
-import { canBeTaken, offeredDiscounts } from './offered-discounts';
 
 interface Props {
   passenger: Passenger;

@@ -4,11 +4,11 @@ import type { VxcDateTime } from '#core/time/warsaw-time';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import type { AnyPassenger } from '#travel/party/passenger';
+import { ageText, discountName } from '#travel/texts/passenger-texts';
 import type { Travel } from '#travel/travel';
 import { rowIssues } from './party-issues';
 import { editorFor } from './passenger-editor';
 import styles from './passenger-row.module.css';
-import { ageText, discountName } from './summary/passenger-texts';
 
 interface Props {
   passenger: AnyPassenger;

@@ -17,9 +17,9 @@ import {
   withSwitchedOffer,
 } from '#travel/party/special-offers';
 import type { Tariff } from '#travel/tariff';
+import { conditionsText, offerTexts } from '#travel/texts/offer-texts';
 import type { DomesticTravel } from '#travel/travel';
 import { offerIssues } from '#travel/validation/offer-rules';
-import { conditionsText, offerTexts } from './offer-texts';
 import styles from './special-offers.module.css';
 
 const kinds: readonly SpecialOffer[] = ['family', 'bigFamily', 'group'];

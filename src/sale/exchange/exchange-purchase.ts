@@ -1,14 +1,14 @@
 import { isForeignStation } from '#records/stations/station';
 import { isGivenBack } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
+import { luggageOf } from '#tickets/luggage-of';
+import { heldJourney } from '#tickets/ticket-rules';
 import { withRoute } from '#travel/change-route';
 import { withConnection } from '#travel/change-travel';
 import { newPurchase, type Purchase } from '#travel/purchase';
 import type { Travel, TravelRoute } from '#travel/travel';
 import type { TravelDefaults } from '#travel/travel-defaults';
 import { type TicketTerms, travelFromTicket } from '#travel/travel-from-ticket';
-import { luggageOf } from '#wallet/ticket/additional/luggage-of';
-import { heldJourney } from '#wallet/ticket-rules';
 
 /** What a traveller wants to exchange a journey for: one that leads on to another destination, or the same way once more. */
 export type ExchangeAim = 'otherDestination' | 'sameWay';

@@ -6,8 +6,8 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { Dialog } from '#design/feedback/dialog';
 import type { TicketGroup } from '#records/tickets/ticket-group';
-import { canReturn, heldJourney } from '#wallet/ticket-rules';
-import { waysOfAll } from '#wallet/ticket-ways';
+import { canReturn, heldJourney } from '#tickets/ticket-rules';
+import { waysOfAll } from '#tickets/ticket-ways';
 import { ExchangeIntroScreen } from './exchange-intro-screen';
 
 /**

@@ -8,7 +8,7 @@ import { registeredTicket } from '#records/tickets/read-ticket';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchasedTickets } from '#records/tickets/ticket-group';
 import { gateway, requestsTo } from '#test-device';
-import { buyTicket } from '#wallet/example-purchase';
+import { buyTicket } from '#tickets/example-purchase';
 import { requestInvoices, ticketsToInvoice } from './request-invoices';
 
 const path = '/gateway/server/private/endpoint/Faktury';

@@ -7,7 +7,7 @@ import { noInvoiceData } from '#records/invoice-data';
 import type { InvoiceDocument } from '#records/tickets/invoice-document';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import { gateway } from '#test-device';
-import { buyTicket } from '#wallet/example-purchase';
+import { buyTicket } from '#tickets/example-purchase';
 import { listedInvoices } from './listed-invoices';
 import { requestInvoices } from './request-invoices';
 import { shareInvoices, subjectOf } from './share-invoices';

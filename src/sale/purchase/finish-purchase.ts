@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { logException } from '#core/reports/log';
-import { downloadPurchase } from '#wallet/update/renew-purchase';
+import { downloadPurchase } from '#tickets/update/renew-purchase';
 import { requestInvoices } from '../invoices/request-invoices';
 import { finishExchange } from '../success/finish-exchange';
 import { assertOwner, isRefusal } from './drive-purchase';

@@ -3,8 +3,8 @@ import { now } from '#core/time/warsaw-time';
 import { isGivenBack } from '#records/tickets/ticket';
 import { isSamePurchase } from '#records/tickets/ticket-group';
 import { endExchange, markOutdated } from '#store/ticket-store';
-import { isStartFarEnough } from '#wallet/ticket-rules';
-import { renewPurchase } from '#wallet/update/renew-purchase';
+import { isStartFarEnough } from '#tickets/ticket-rules';
+import { renewPurchase } from '#tickets/update/renew-purchase';
 import type { PaymentEnd, Purchase, PurchaseOrder } from './purchase-state';
 
 /**

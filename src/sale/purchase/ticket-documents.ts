@@ -2,7 +2,7 @@ import { saveFile } from '#platform/files';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { oneOf } from '#store/conditions';
 import { findTicketGroups } from '#store/ticket-store';
-import { fetchTicketPdf } from '#wallet/documents/ticket-pdf';
+import { fetchTicketPdf } from '#tickets/ticket-pdf';
 import { isRefusal } from './drive-purchase';
 import type { PurchaseOrder } from './purchase-state';
 

@@ -3,8 +3,8 @@ import type { ReturnTerm } from '#records/offers/season-offer';
 import { type Ticket, usualRefundFee } from '#records/tickets/ticket';
 import { purchaseKey } from '#records/tickets/ticket-group';
 import { isIncluded, isInternational } from '#records/tickets/ticket-variant';
-import { paidAmount } from '#wallet/price-texts';
-import { returnTermOf, seasonValidity } from '#wallet/ticket-rules';
+import { paidAmount } from '#tickets/price-texts';
+import { returnTermOf, seasonValidity } from '#tickets/ticket-rules';
 
 /** What a traveller loses when they give a ticket back. */
 export type Deduction =

@@ -18,14 +18,14 @@ import {
   reopenApp,
 } from '#test-accidents';
 import { gateway } from '#test-device';
-import { listedPurchases } from '#wallet/update/listed-purchases';
+import { listedPurchases } from '#tickets/update/listed-purchases';
 
 async function openApp() {
   await reopenApp();
   return {
     ...(await import('#store/ticket-store')),
-    ...(await import('#wallet/update/outdated')),
-    ...(await import('#wallet/update/renew-purchase')),
+    ...(await import('#tickets/update/outdated')),
+    ...(await import('#tickets/update/renew-purchase')),
     ...(await import('./return-tickets')),
   };
 }

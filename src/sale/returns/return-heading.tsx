@@ -2,8 +2,8 @@ import { t } from '#core/texts/translations';
 import { formatWeekdayDayMonth } from '#core/time/date-texts';
 import { formatHourMinute } from '#core/time/warsaw-time';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import { waysOfAll } from '#tickets/ticket-ways';
 import { periodText } from '#wallet/lists/season-ticket-facts';
-import { waysOfAll } from '#wallet/ticket-ways';
 import styles from './returns.module.css';
 import { useRouteText } from './use-route-text';
 

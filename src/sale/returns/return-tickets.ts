@@ -3,8 +3,8 @@ import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
 import { isIncluded } from '#records/tickets/ticket-variant';
 import { findReservations } from '#store/ticket-lists';
-import { endDate } from '#wallet/ticket-rules';
-import { changePurchase } from '#wallet/update/outdated';
+import { endDate } from '#tickets/ticket-rules';
+import { changePurchase } from '#tickets/update/outdated';
 import { isRefusal } from '../purchase/drive-purchase';
 import { type Refund, returnSeasonTicket, returnTicket } from './return-ticket';
 

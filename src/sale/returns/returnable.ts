@@ -2,8 +2,8 @@ import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import type { Ticket } from '#records/tickets/ticket';
 import { isBound, type TicketGroup } from '#records/tickets/ticket-group';
-import { boundText } from '#wallet/bound-text';
-import { canReturn } from '#wallet/ticket-rules';
+import { boundText } from '#tickets/bound-text';
+import { canReturn } from '#tickets/ticket-rules';
 import { heldTickets } from './return-tickets';
 
 /** All that decides whether tickets can be given back. */

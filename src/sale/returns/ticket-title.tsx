@@ -1,10 +1,10 @@
 import { translatePlural } from '#core/texts/translations';
-import { luggageTickets } from '#journey/composition/luggage-texts';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { familyOf } from '#records/tickets/ticket-variant';
-import { luggageOf } from '#wallet/ticket/additional/luggage-of';
-import { waysOf } from '#wallet/ticket-ways';
+import { luggageOf } from '#tickets/luggage-of';
+import { waysOf } from '#tickets/ticket-ways';
+import { luggageTickets } from '#travel/texts/luggage-texts';
 import { withCounted } from './expected-refund';
 import { useRouteText } from './use-route-text';
 

@@ -11,7 +11,7 @@ import type { ReturnTerm } from '#records/offers/season-offer';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { ticketGroups } from '#store/tables/ticket-tables';
-import { useReservations, useStoredPurchase } from '#wallet/stored-purchases';
+import { useReservations, useStoredPurchase } from '#tickets/stored-purchases';
 import { goAlong, returnTickets, type TriedReturn } from './return-tickets';
 import { type ReturnSituation, returnableTickets, returnObstacle } from './returnable';
 import { returnedBeforeText } from './returned-before-text';

@@ -1,5 +1,5 @@
 import { useStationName } from '#store/use-station-name';
-import type { TicketWay } from '#wallet/ticket-ways';
+import type { TicketWay } from '#tickets/ticket-ways';
 
 /** Where a way begins and ends. The dash never begins a line. */
 export function useRouteText(): (way: TicketWay | undefined) => string {

@@ -7,10 +7,10 @@ import { isInternational } from '#records/tickets/ticket-variant';
 import { type PlacesType, placeKindCodes } from '#records/trains/place';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
+import { type TicketWay, waysOf } from '#tickets/ticket-ways';
 import type { Way } from '#travel/purchase';
 import { SeasonValidity } from '#wallet/ticket/season-validity';
 import { TicketPlaces } from '#wallet/ticket-places';
-import { type TicketWay, waysOf } from '#wallet/ticket-ways';
 
 interface Props {
   ticket: Ticket;

@@ -6,7 +6,7 @@ import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
 import { gateway, requestsTo } from '#test-device';
-import { buyTicket } from '#wallet/example-purchase';
+import { buyTicket } from '#tickets/example-purchase';
 import { isRefusal } from '../purchase/drive-purchase';
 import type { PurchaseOrder } from '../purchase/purchase-state';
 import { finishExchange } from './finish-exchange';

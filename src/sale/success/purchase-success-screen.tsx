@@ -2,7 +2,7 @@ import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
 import type { PurchaseNumbers } from '#records/tickets/ticket-group';
-import { useStoredPurchase } from '#wallet/stored-purchases';
+import { useStoredPurchase } from '#tickets/stored-purchases';
 import { ExchangeRefusal } from '#wallet/ticket/exchange-refusal';
 import { usePurchase } from '../purchase/finish-purchase';
 import type { PurchaseOrder } from '../purchase/purchase-state';

@@ -6,11 +6,11 @@ import { Button } from '#design/button';
 import { IconLink } from '#design/icons/icon-link';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
+import { putInCalendar } from '#tickets/put-in-calendar';
+import { useIsInCalendar } from '#tickets/ticket-calendar';
 import type { Way } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
-import { putInCalendar } from '#wallet/actions/put-in-calendar';
 import { openTicket } from '#wallet/open-ticket';
-import { useIsInCalendar } from '#wallet/ticket-calendar';
 import type { BoughtTickets } from './bought-tickets';
 import styles from './ticket-actions.module.css';
 

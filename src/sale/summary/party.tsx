@@ -1,11 +1,11 @@
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
-import { luggageCount, luggageTickets } from '#journey/composition/luggage-texts';
-import { peopleText } from '#journey/passengers/summary/passenger-texts';
-import { travellerTexts } from '#journey/passengers/summary/traveller-texts';
 import { saleDiscounts } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { countTickets, luggageKinds } from '#travel/composition/additional-tickets';
+import { luggageCount, luggageTickets } from '#travel/texts/luggage-texts';
+import { peopleText } from '#travel/texts/passenger-texts';
+import { travellerTexts } from '#travel/texts/traveller-texts';
 import type { Travel } from '#travel/travel';
 import type { RegisteredTravel } from '../registration/registered-sale';
 import styles from './party.module.css';

@@ -4,7 +4,7 @@ import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { type Money, vatOf } from '#records/money';
-import { vatText } from '#wallet/price-texts';
+import { vatText } from '#tickets/price-texts';
 import type { RegisteredSale } from '../registration/registered-sale';
 import styles from './price-panel.module.css';
 import { salePrice } from './sale-price';

@@ -1,7 +1,7 @@
 import { type Money, money } from '#records/money';
 import type { RegisteredTicket } from '#records/tickets/ticket';
+import { priceLevelText } from '#tickets/price-texts';
 import { positiveSum, totalToPay } from '#travel/pricing/total-to-pay';
-import { priceLevelText } from '#wallet/price-texts';
 import { pricesOf, type RegisteredSale, ticketsOf } from '../registration/registered-sale';
 
 /** All that is told of the price of a sale. */

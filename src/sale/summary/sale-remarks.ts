@@ -1,7 +1,7 @@
 import { t } from '#core/texts/translations';
-import { seatNotice } from '#journey/children/seat-notice';
-import { refundText } from '#journey/classes/class-text';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
+import { refundText } from '#travel/texts/class-text';
+import { seatNotice } from '#travel/texts/seat-notice';
 import type { Travel } from '#travel/travel';
 import type { RegisteredSale } from '../registration/registered-sale';
 

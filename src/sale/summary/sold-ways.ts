@@ -1,9 +1,9 @@
 import { isSameValue } from '#core/same-value';
 import type { TicketSeat } from '#records/tickets/ticket-section';
+import { type TicketWay, waysOf } from '#tickets/ticket-ways';
 import { type Way, ways } from '#travel/purchase';
 import { ownSeats } from '#travel/seats/party-seats';
 import { anySeat, type SeatPreference } from '#travel/travel';
-import { type TicketWay, waysOf } from '#wallet/ticket-ways';
 import type { RegisteredSale, RegisteredTravel } from '../registration/registered-sale';
 
 export interface SoldWay {

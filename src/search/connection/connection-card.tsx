@@ -5,8 +5,6 @@ import { ConnectionTimes } from '#design/cards/connection-times';
 import { TextBadge } from '#design/cards/text-badge';
 import { ChosenTick } from '#design/choices/chosen-tick';
 import { showNotice } from '#design/feedback/notices';
-import { changesText, connectionAloud } from '#journey/connection/connection-aloud';
-import { hasOtherStation, runsAsAsked } from '#journey/connection/connection-facts';
 import { ChangesLine, EndsLine, OtherStationsLine } from '#journey/connection/stations-line';
 import { TrainLine } from '#journey/connection/train-line';
 import { PriceCell } from '#journey/pricing/price-cell';
@@ -16,6 +14,8 @@ import { useFullness } from '#search/availability/use-fullness';
 import type { ConnectionPrice } from '#travel/pricing/connection-prices';
 import { shortPriceType } from '#travel/pricing/price-type';
 import { seatPrice } from '#travel/pricing/seat-line';
+import { changesText, connectionAloud } from '#travel/texts/connection-aloud';
+import { hasOtherStation, runsAsAsked } from '#travel/texts/connection-facts';
 import type { TravelRoute } from '#travel/travel';
 import styles from './connection-card.module.css';
 

@@ -1,10 +1,10 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
-import { tellForced } from '#journey/tell-forced';
 import { travelsOf } from '#travel/journey';
 import { hasOneParty, type Purchase, type Way, withParty } from '#travel/purchase';
 import type { ChangePurchase } from '#travel/purchase-store';
+import { tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
 import { TravelIssues } from './travel-issues';

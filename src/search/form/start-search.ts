@@ -1,11 +1,11 @@
 import { eventBusFire } from '#core/event-bus';
 import { openRoom } from '#core/navigation/rooms';
 import { queryClient } from '#core/queries';
-import { analyticsTravel } from '#journey/analytics-travel';
 import { connectionsQuestion } from '#search/results/found/found-connections';
 import { forgetPrices } from '#search/results/found/refresh-results';
 import { travelsOf } from '#travel/journey';
 import type { PurchaseStore } from '#travel/purchase-store';
+import { analyticsTravel } from '#travel/texts/analytics-travel';
 
 /** Shows the connections for what is being bought, with prices and free places as they are now. Settles when the traveller comes back. */
 export async function startSearch(purchase: PurchaseStore): Promise<void> {

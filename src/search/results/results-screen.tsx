@@ -10,9 +10,6 @@ import { showNotice } from '#design/feedback/notices';
 import { ActionBar } from '#design/frame/action-bar';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
-import { exchangeTitle } from '#journey/exchange-title';
-import { partyText } from '#journey/passengers/summary/passenger-texts';
-import { forgetForced, tellForced } from '#journey/tell-forced';
 import type { Connection } from '#records/connections/connection';
 import { isSameConnection } from '#records/connections/connection-key';
 import { wayText } from '#search/route/way-text';
@@ -32,6 +29,9 @@ import {
   withTravelTime,
 } from '#travel/purchase';
 import { type ChangePurchase, type PurchaseStore, usePurchase } from '#travel/purchase-store';
+import { exchangeTitle } from '#travel/texts/exchange-title';
+import { partyText } from '#travel/texts/passenger-texts';
+import { forgetForced, tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import { Announcements } from './announcements';
 import { AskedLine } from './asked-line';

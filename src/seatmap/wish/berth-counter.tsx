@@ -1,7 +1,7 @@
 import { t, translatePlural } from '#core/texts/translations';
 import { Counter } from '#design/choices/counter';
 import { announce } from '#design/feedback/announce';
-import { peopleText } from '#journey/passengers/summary/passenger-texts';
+import { peopleText } from '#travel/texts/passenger-texts';
 import type { Travel } from '#travel/travel';
 
 interface Props {

@@ -4,10 +4,10 @@ import { Room } from '#core/navigation/rooms';
 import { t } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import { waysOfAll } from '#tickets/ticket-ways';
 import { knownTariff } from '#travel/tariff';
 import type { Travel } from '#travel/travel';
 import { knownTicketTerms, travelFromTicket, wayBackFromTicket } from '#travel/travel-from-ticket';
-import { waysOfAll } from '../ticket-ways';
 
 /** Opens the search with the way back of a purchase, for the same people. */
 export async function buyWayBack(purchase: TicketGroup): Promise<void> {

@@ -12,8 +12,8 @@ import {
   hasInvoices,
   isAddedCard,
   startDate,
-} from '../ticket-rules';
-import { waysOf } from '../ticket-ways';
+} from '#tickets/ticket-rules';
+import { waysOf } from '#tickets/ticket-ways';
 
 /** All that decides what can be done with a ticket. */
 export interface Situation {

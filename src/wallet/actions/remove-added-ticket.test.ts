@@ -8,9 +8,9 @@ import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
 import { gateway, holdNextAnswer } from '#test-device';
-import { downloadSeasonTickets } from '../example-purchase';
-import { isAddedCard } from '../ticket-rules';
-import { renewPurchase } from '../update/renew-purchase';
+import { downloadSeasonTickets } from '#tickets/example-purchase';
+import { isAddedCard } from '#tickets/ticket-rules';
+import { renewPurchase } from '#tickets/update/renew-purchase';
 import { removalRequest, removeAddedTicket } from './remove-added-ticket';
 
 beforeEach(async () => {

@@ -8,8 +8,8 @@ import type { ChangeTransportDocumentRequest } from '#records/sale-requests/docu
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { removeTicketGroup } from '#store/ticket-store';
-import { distrustAnswers } from '../update/newest-answer';
-import { renewPurchase } from '../update/renew-purchase';
+import { distrustAnswers } from '#tickets/update/newest-answer';
+import { renewPurchase } from '#tickets/update/renew-purchase';
 
 /**
  * Takes a ticket of a ticket office out of the traveller's account, and then off the phone. Where the call fails, the service

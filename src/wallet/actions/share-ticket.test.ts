@@ -9,7 +9,7 @@ import { fetchTables } from '#store/fetch-tables';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { stations } from '#store/tables/station-table';
 import { gateway } from '#test-device';
-import { buyTicket } from '../example-purchase';
+import { buyTicket } from '#tickets/example-purchase';
 import { shareTicket } from './share-ticket';
 
 const share = vi.fn(async (_: ShareData) => undefined);

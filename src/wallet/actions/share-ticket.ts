@@ -6,9 +6,9 @@ import type { Ticket } from '#records/tickets/ticket';
 import { stationDirectory } from '#store/station-directory';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { knownRows } from '#store/use-rows';
-import { fetchTicketPdf } from '../documents/ticket-pdf';
-import { offerNameOf } from '../offer-name';
-import { waysOf } from '../ticket-ways';
+import { offerNameOf } from '#tickets/offer-name';
+import { fetchTicketPdf } from '#tickets/ticket-pdf';
+import { waysOf } from '#tickets/ticket-ways';
 
 /** Hands the document of a ticket to another app, with words for whoever gets it. */
 export async function shareTicket(ticket: Ticket): Promise<void> {

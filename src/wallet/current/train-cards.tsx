@@ -6,7 +6,7 @@ import { formatHourMinute } from '#core/time/warsaw-time';
 import { ExpandSwitch } from '#design/choices/expand-switch';
 import { announce } from '#design/feedback/announce';
 import { IconButton } from '#design/icons/icon-button';
-import { useUpcomingPurchases } from '../stored-purchases';
+import { useUpcomingPurchases } from '#tickets/stored-purchases';
 import { TrainName } from '../trains/train-name';
 import { type ComingTrain, comingTrains } from './coming-trains';
 import place from './current-tickets.module.css';

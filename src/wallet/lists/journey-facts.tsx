@@ -14,8 +14,8 @@ import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { useStationName } from '#store/use-station-name';
-import { companionsOf, tripsOf } from '../purchase-facts';
-import type { TicketWay } from '../ticket-ways';
+import { companionsOf, tripsOf } from '#tickets/purchase-facts';
+import type { TicketWay } from '#tickets/ticket-ways';
 import styles from './ticket-card.module.css';
 
 const signs = {

@@ -3,7 +3,7 @@ import { sessionStatus, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { MessageBox } from '#design/feedback/message-box';
 import { IconLink } from '#design/icons/icon-link';
-import { useTicketsUpdate } from '../update/update-tickets';
+import { useTicketsUpdate } from '#tickets/update/update-tickets';
 
 /** What keeps the tickets in view from being all there are. */
 export function ListNotices() {

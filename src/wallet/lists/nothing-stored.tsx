@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
-import { type TicketList, useTicketsUpdate } from '../update/update-tickets';
+import { type TicketList, useTicketsUpdate } from '#tickets/update/update-tickets';
 import { MissingTickets } from './list-notices';
 import { updateNow, useUpdatedLists } from './use-updated-lists';
 

@@ -11,10 +11,10 @@ import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ti
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
-import { offerNameOf } from '../offer-name';
-import { hasInvoice, lacksInvoice, openInvoices } from '../open-invoices';
-import { tripsOf } from '../purchase-facts';
-import { startDate } from '../ticket-rules';
+import { offerNameOf } from '#tickets/offer-name';
+import { hasInvoice, lacksInvoice, openInvoices } from '#tickets/open-invoices';
+import { tripsOf } from '#tickets/purchase-facts';
+import { startDate } from '#tickets/ticket-rules';
 import styles from './purchase-row.module.css';
 
 interface Props {

@@ -11,8 +11,8 @@ import { trainCategories } from '#records/trains/train-categories';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
-import { offerNameOf } from '../offer-name';
-import { seasonValidity } from '../ticket-rules';
+import { offerNameOf } from '#tickets/offer-name';
+import { seasonValidity } from '#tickets/ticket-rules';
 import styles from './ticket-card.module.css';
 
 const states = {

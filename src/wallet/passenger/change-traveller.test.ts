@@ -6,8 +6,8 @@ import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
 import { gateway } from '#test-device';
-import { buyTicket, downloadSeasonTickets } from '../example-purchase';
-import { renewPurchase } from '../update/renew-purchase';
+import { buyTicket, downloadSeasonTickets } from '#tickets/example-purchase';
+import { renewPurchase } from '#tickets/update/renew-purchase';
 import { changeTraveller, type TravellerChange } from './change-traveller';
 
 const path = '/gateway/*Sprzedaz';

@@ -5,7 +5,7 @@ import { plainDiscountCode } from '#records/offers/sale-discount';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { findTicketGroup } from '#store/ticket-store';
-import { changePurchase } from '../update/outdated';
+import { changePurchase } from '#tickets/update/outdated';
 
 /** What shall be different on a ticket. */
 export type TravellerChange = { readonly name: string } | { readonly discountCode: number };

@@ -11,7 +11,7 @@ import { isForRailwayStaff } from '#records/offers/offer-codes';
 import { ticketNumberOf } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
-import { useStoredPurchase } from '../stored-purchases';
+import { useStoredPurchase } from '#tickets/stored-purchases';
 import { changeTraveller } from './change-traveller';
 import { StaffDiscount } from './staff-discount';
 import { tellChange } from './tell-change';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { t } from '#core/texts/translations';
 import { ExpandSwitch } from '#design/choices/expand-switch';
-import type { TicketWay } from '../ticket-ways';
+import type { TicketWay } from '#tickets/ticket-ways';
 import styles from './journey-progress.module.css';
 import { JourneyStops } from './journey-stops';
 import { useTrainRoutes } from './train-route';

@@ -8,7 +8,7 @@ import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import type { TicketSection } from '#records/tickets/ticket-section';
 import type { TrainStop } from '#records/tickets/train-stop';
-import type { TicketWay } from '../ticket-ways';
+import type { TicketWay } from '#tickets/ticket-ways';
 import styles from './journey-stops.module.css';
 import { reachedStops, type StopTime, stopTimes } from './progress';
 import { TrainChange } from './train-change';

@@ -7,7 +7,7 @@ import type { TicketSection } from '#records/tickets/ticket-section';
 import { type TrainStop, trainStop } from '#records/tickets/train-stop';
 import { stationDirectory } from '#store/station-directory';
 import { useStationName } from '#store/use-station-name';
-import type { TicketWay } from '../ticket-ways';
+import type { TicketWay } from '#tickets/ticket-ways';
 
 interface Stops {
   /** Where the traveller gets on. */

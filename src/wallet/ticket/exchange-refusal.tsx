@@ -5,8 +5,8 @@ import { MessageBox } from '#design/feedback/message-box';
 import { tellFailure } from '#design/feedback/tell-failure';
 import { IconLink } from '#design/icons/icon-link';
 import { isBound, type TicketGroup } from '#records/tickets/ticket-group';
+import { useExchangeRefusal } from '#tickets/stored-purchases';
 import { asOwner } from '../actions/as-owner';
-import { useExchangeRefusal } from '../stored-purchases';
 
 /** Tells of a purchase that wasn't taken back for a new one: both are paid and valid, until the traveller gives it back. */
 export function ExchangeRefusal({ group }: { group: TicketGroup }) {

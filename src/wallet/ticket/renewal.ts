@@ -1,7 +1,7 @@
 import { useQuery } from '#core/queries';
 import { sessionStatus, useSession } from '#core/session/session-store';
 import { type PurchaseNumbers, purchaseKey } from '#records/tickets/ticket-group';
-import { renewPurchase } from '../update/renew-purchase';
+import { renewPurchase } from '#tickets/update/renew-purchase';
 
 /**
  * Reads a purchase anew while it is in view, and again until that has worked, as a network is often gone for a moment only.

@@ -7,7 +7,7 @@ import { replacementBus } from '#records/trains/train-categories';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
-import { offerNameOf } from '../offer-name';
+import { offerNameOf } from '#tickets/offer-name';
 import { Fact, Facts } from '../trains/facts';
 import styles from './season-validity.module.css';
 

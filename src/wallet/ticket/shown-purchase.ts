@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { PurchaseNumbers, TicketGroup } from '#records/tickets/ticket-group';
-import { useStoredPurchase } from '../stored-purchases';
+import { useStoredPurchase } from '#tickets/stored-purchases';
 
 /**
  * A purchase that lies on the phone; null where there is none. It stays in view while it is read again, as everything is when

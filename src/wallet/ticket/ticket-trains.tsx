@@ -1,10 +1,10 @@
 import { Fragment, type ReactNode } from 'react';
 import { t } from '#core/texts/translations';
 import type { Ticket } from '#records/tickets/ticket';
+import { type TicketWay, waysOf } from '#tickets/ticket-ways';
 import { JourneyProgress } from '../route/journey-progress';
 import { TrainChange } from '../route/train-change';
 import { useTrainRoutes } from '../route/train-route';
-import { type TicketWay, waysOf } from '../ticket-ways';
 import { TicketTrain } from '../trains/ticket-train';
 import styles from './ticket-trains.module.css';
 

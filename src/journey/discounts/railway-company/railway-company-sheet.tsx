@@ -1,8 +1,8 @@
 import type { Answer } from '#core/navigation/screens';
 import { SheetFrame } from '#design/feedback/sheet-frame';
-import { discountTitle } from '#journey/discounts/discount-text';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import type { RailwayCompany } from '#records/trains/railway-company';
+import { discountTitle } from '#travel/texts/discount-text';
 import { RailwayCompanyField } from './railway-company-field';
 import styles from './railway-company-sheet.module.css';
 

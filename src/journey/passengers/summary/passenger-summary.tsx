@@ -3,9 +3,9 @@ import { t } from '#core/texts/translations';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
+import { peopleText, reductionText } from '#travel/texts/passenger-texts';
 import type { Travel } from '#travel/travel';
 import styles from './passenger-summary.module.css';
-import { peopleText, reductionText } from './passenger-texts';
 
 interface Props {
   id: string;

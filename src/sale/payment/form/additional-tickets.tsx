@@ -2,10 +2,10 @@ import { formatPrice } from '#core/format-price';
 import { t, translatePlural } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
 import { Icon } from '#design/icons/icon';
-import { luggageTickets } from '#journey/composition/luggage-texts';
 import { sumOf, vatOf } from '#records/money';
+import { vatText } from '#tickets/price-texts';
+import { luggageTickets } from '#travel/texts/luggage-texts';
 import type { AdditionalTicket } from '#travel/travel';
-import { vatText } from '#wallet/price-texts';
 import type { RegisteredSale } from '../../registration/registered-sale';
 import styles from './additional-tickets.module.css';
 

@@ -1,10 +1,10 @@
 import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
-import { isOtherStation } from '#journey/connection/connection-facts';
-import { onlyTrainsOf, trainsOf } from '#journey/discounts/discount-trains';
 import { type Connection, hasSeatMap, innerLegs } from '#records/connections/connection';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import { replacementBus } from '#records/trains/train-categories';
 import type { ShownTrains } from '#travel/purchase';
+import { isOtherStation } from '#travel/texts/connection-facts';
+import { onlyTrainsOf, trainsOf } from '#travel/texts/discount-trains';
 import type { Travel } from '#travel/travel';
 
 /** What a search gives to choose from: the connections that can still be caught, in the order in which they leave. */

@@ -5,7 +5,6 @@ import { Tabs } from '#design/choices/tabs';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
-import { luggageTickets } from '#journey/composition/luggage-texts';
 import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
 import {
   mainTicketsOrReservations,
@@ -14,6 +13,8 @@ import {
   type TicketGroup,
 } from '#records/tickets/ticket-group';
 import { isIncluded } from '#records/tickets/ticket-variant';
+import { luggageOf } from '#tickets/luggage-of';
+import { luggageTickets } from '#travel/texts/luggage-texts';
 import type { AdditionalTicket } from '#travel/travel';
 import { TicketActions } from '../../actions/ticket-actions';
 import { ChangeRemark } from '../change-remark';
@@ -24,7 +25,6 @@ import frameStyles from '../ticket-screen.module.css';
 import { TicketTrains } from '../ticket-trains';
 import ticketStyles from '../ticket-view.module.css';
 import styles from './additional-tickets-screen.module.css';
-import { luggageOf } from './luggage-of';
 
 interface Props {
   purchase: PurchaseNumbers;

@@ -1,15 +1,15 @@
 import { openScreen } from '#core/navigation/screens';
 import { t, translatePlural } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
-import { luggageTickets } from '#journey/composition/luggage-texts';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { isIncluded } from '#records/tickets/ticket-variant';
-import { paidAmount } from '../../price-texts';
-import { returnStateOf } from '../../purchase-facts';
+import { type Luggage, luggageOf } from '#tickets/luggage-of';
+import { paidAmount } from '#tickets/price-texts';
+import { returnStateOf } from '#tickets/purchase-facts';
+import { luggageTickets } from '#travel/texts/luggage-texts';
 import { TicketRow } from '../ticket-row';
 import styles from './additional-tickets.module.css';
 import { AdditionalTicketsScreen } from './additional-tickets-screen';
-import { type Luggage, luggageOf } from './luggage-of';
 
 /** Dogs, bicycles and luggage: a card for each kind leads to their codes, unless the ticket's own code is good for them. */
 export function AdditionalTickets({ group }: { group: TicketGroup }) {

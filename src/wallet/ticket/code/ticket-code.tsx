@@ -3,7 +3,7 @@ import { openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
-import { hasCode } from '../../ticket-rules';
+import { hasCode } from '#tickets/ticket-rules';
 import { CodePicture } from './code-picture';
 import { EnlargedCode } from './enlarged-code';
 import styles from './ticket-code.module.css';

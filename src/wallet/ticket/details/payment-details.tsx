@@ -2,7 +2,6 @@ import { formatPrice } from '#core/format-price';
 import { t, translatePlural } from '#core/texts/translations';
 import { formatDate, type VxcDateTime } from '#core/time/warsaw-time';
 import { DetailCell } from '#design/cards/detail-cell';
-import { luggageTickets } from '#journey/composition/luggage-texts';
 import { ShortChangeNotice } from '#journey/connection/short-change-notice';
 import { vatOf } from '#records/money';
 import { ticketNumberOf } from '#records/tickets/invoice-document';
@@ -11,11 +10,12 @@ import { mainTicketsOrReservations, purchaseKey, type TicketGroup } from '#recor
 import { isInternational } from '#records/tickets/ticket-variant';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
+import { luggageOf } from '#tickets/luggage-of';
+import { offerNameOf } from '#tickets/offer-name';
+import { paidAmount, paymentName, priceLevelText, vatText } from '#tickets/price-texts';
+import { canMissChange } from '#tickets/ticket-ways';
 import { positiveSum } from '#travel/pricing/total-to-pay';
-import { offerNameOf } from '../../offer-name';
-import { paidAmount, paymentName, priceLevelText, vatText } from '../../price-texts';
-import { canMissChange } from '../../ticket-ways';
-import { luggageOf } from '../additional/luggage-of';
+import { luggageTickets } from '#travel/texts/luggage-texts';
 import { ticketTabs } from '../ticket-tabs';
 import styles from './payment-details.module.css';
 

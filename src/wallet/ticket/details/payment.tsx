@@ -3,7 +3,7 @@ import { t } from '#core/texts/translations';
 import { formatShortDate } from '#core/time/date-texts';
 import { ExpandSwitch } from '#design/choices/expand-switch';
 import type { TicketGroup } from '#records/tickets/ticket-group';
-import { paidAmount, paymentName } from '../../price-texts';
+import { paidAmount, paymentName } from '#tickets/price-texts';
 import { TicketRow } from '../ticket-row';
 import styles from './payment.module.css';
 import { PaymentDetails } from './payment-details';

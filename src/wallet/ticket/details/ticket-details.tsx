@@ -3,7 +3,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { discounts, railwayCompanies, saleDiscounts } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
-import { paidAmount } from '../../price-texts';
+import { paidAmount } from '#tickets/price-texts';
 import { TicketRow } from '../ticket-row';
 import { Payment } from './payment';
 import styles from './ticket-details.module.css';

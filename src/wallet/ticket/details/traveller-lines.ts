@@ -1,7 +1,5 @@
 import { t, translatePlural } from '#core/texts/translations';
 import { ageInYears } from '#core/time/age';
-import { groupPassengers } from '#journey/passengers/summary/group-passengers';
-import { discountName } from '#journey/passengers/summary/traveller-texts';
 import type { Discount } from '#records/offers/discount';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { plainDiscountCode, type SaleDiscount } from '#records/offers/sale-discount';
@@ -9,8 +7,10 @@ import type { Ticket } from '#records/tickets/ticket';
 import { type TicketTraveler, youthDiscount } from '#records/tickets/ticket-traveler';
 import { familyOf, isInternational } from '#records/tickets/ticket-variant';
 import type { RailwayCompany } from '#records/trains/railway-company';
-import { percentText } from '../../price-texts';
-import { startDate } from '../../ticket-rules';
+import { percentText } from '#tickets/price-texts';
+import { startDate } from '#tickets/ticket-rules';
+import { groupPassengers } from '#travel/texts/group-passengers';
+import { discountName } from '#travel/texts/traveller-texts';
 
 interface KnownTerms {
   readonly saleDiscounts: readonly SaleDiscount[];

@@ -2,7 +2,7 @@ import { logException } from '#core/reports/log';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 import type { Ticket } from '#records/tickets/ticket';
-import { addTicketsToCalendar } from '../ticket-calendar';
+import { addTicketsToCalendar } from './ticket-calendar';
 
 /** Puts a purchase into the calendar, and tells what has become of that. */
 export async function putInCalendar(tickets: readonly Ticket[]): Promise<void> {

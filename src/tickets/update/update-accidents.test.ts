@@ -15,8 +15,8 @@ import {
   lastCall,
   lost,
   reopenApp,
-} from '#test-accidents';
-import { gateway } from '#test-device';
+} from '../../test-accidents';
+import { gateway } from '../../test-device';
 import { buyTicket } from '../example-purchase';
 import { fetchPurchase } from './fetch-purchase';
 

@@ -6,8 +6,8 @@ import { stationCode } from '#records/stations/station-code';
 import type { RegisteredTicket } from '#records/tickets/ticket';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
-import { gateway } from '#test-device';
-import { buyTicket } from '../example-purchase';
+import { gateway } from '../test-device';
+import { buyTicket } from './example-purchase';
 import { fetchTicketPdf } from './ticket-pdf';
 
 const path = '/gateway/server/private/endpoint/Sprzedaz';

@@ -1,6 +1,6 @@
-import { luggageTickets } from '#journey/composition/luggage-texts';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
+import { luggageTickets } from '#travel/texts/luggage-texts';
 import type { AdditionalTicket } from '#travel/travel';
 
 export interface Luggage {

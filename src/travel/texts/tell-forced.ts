@@ -1,7 +1,7 @@
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
 import { showNotice } from '#design/feedback/notices';
-import type { Forced } from '#travel/settle';
+import type { Forced } from '../settle';
 
 let takeBack: (() => void) | undefined;
 

@@ -8,7 +8,7 @@ import { foldText } from '#records/stations/fold-text';
 import type { Ticket } from '#records/tickets/ticket';
 import { mainTicketsOrReservations } from '#records/tickets/ticket-group';
 import { stationDirectory } from '#store/station-directory';
-import { startDate } from '../ticket-rules';
+import { startDate } from './ticket-rules';
 
 const ticketPdf = v.object({ obrazPDF: fileBytes });
 
