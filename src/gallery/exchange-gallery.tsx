@@ -1,18 +1,18 @@
 import './example-sales';
 import { ExchangeFormScreen } from '#sale/exchange/exchange-form-screen';
 import { ExchangeIntroScreen } from '#sale/exchange/exchange-intro-screen';
+import { newBasket } from '#travel/basket';
+import { beginBasket } from '#travel/basket-store';
 import { bydgoszcz, exampleTravel, gdansk, poznan } from '#travel/example-travel';
-import { newPurchase } from '#travel/purchase';
-import { beginPurchase } from '#travel/purchase-store';
 import styles from './choices-gallery.module.css';
 import { purchases } from './example-purchases';
 import { Section } from './section';
 
 const [, journey = { userId: 0, tickets: [] }] = purchases;
 const outbound = exampleTravel({ ...gdansk, agglomerationExchange: 1 }, poznan, bydgoszcz);
-const purchase = beginPurchase();
-purchase.setState({
-  ...newPurchase(outbound.departure),
+const basket = beginBasket();
+basket.setState({
+  ...newBasket(outbound.departure),
   journey: {
     kind: 'oneWay',
     outbound: { ...outbound, additionalTickets: ['bike'], keepAdditionalTickets: true },
@@ -29,7 +29,7 @@ export function ExchangeGallery() {
         <ExchangeIntroScreen purchase={journey} answer={leave} />
       </Section>
       <Section title="The same way">
-        <ExchangeFormScreen purchase={purchase} aim="sameWay" answer={leave} />
+        <ExchangeFormScreen basket={basket} aim="sameWay" answer={leave} />
       </Section>
     </div>
   );

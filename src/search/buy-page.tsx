@@ -16,16 +16,16 @@ import { useOpening } from '#design/feedback/opening';
 import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
 import { untilFilesInReach } from '#platform/app-files';
-import { newPurchase, travelOn, withDates, withParty, withReturn, withStations } from '#travel/purchase';
-import { beginPurchase, useCurrentPurchase } from '#travel/purchase-store';
-import { currentPurchase, type SaleTerms } from '#travel/settle';
+import { newBasket, travelOn, withDates, withParty, withReturn, withStations } from '#travel/basket';
+import { beginBasket, useCurrentBasket } from '#travel/basket-store';
+import { currentBasket, type SaleTerms } from '#travel/settle';
 import { useTariff } from '#travel/tariff';
 import { tellForced } from '#travel/texts/tell-forced';
 import { hasStations, type Travel, type TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
 import { CurrentTickets } from '#wallet/current/current-tickets';
 import styles from './buy-page.module.css';
-import { clearForm, isBegun, replacePurchase } from './form/clear-form';
+import { clearForm, isBegun, replaceBasket } from './form/clear-form';
 import { JourneyKind } from './form/journey-kind';
 import { useMissingTerms } from './form/missing-terms';
 import { isAboutStations, nextStep, takeStep } from './form/next-step';
@@ -43,18 +43,18 @@ const TravelConditions = room('TravelConditions', () => import('./form/travel-co
 const loadSearch = () => import('./form/start-search');
 
 /** What is put together here. It outlives the page, so that a look at the account costs nothing. */
-const purchaseStore = beginPurchase();
+const basketStore = beginBasket();
 
 /** Opens the form with a travel, ready to look for its trains. The text tells that it took the place of what was begun there. */
 export function openForm(outbound: Travel, terms: SaleTerms, text: string): void {
-  const purchase = withWishesInView({
-    ...newPurchase(outbound.departure),
+  const basket = withWishesInView({
+    ...newBasket(outbound.departure),
     journey: { kind: 'oneWay', outbound },
   });
   goTo('/buy');
-  const isInUse = isBegun(currentPurchase(purchaseStore.getState(), terms), terms);
-  if (isInUse) replacePurchase(purchaseStore, purchase, text);
-  else purchaseStore.setState(purchase, true);
+  const isInUse = isBegun(currentBasket(basketStore.getState(), terms), terms);
+  if (isInUse) replaceBasket(basketStore, basket, text);
+  else basketStore.setState(basket, true);
 }
 
 /** How long the form has the phone to itself, in milliseconds. */
@@ -74,7 +74,7 @@ async function fetchWhatFollows(): Promise<void> {
     fetch().catch(() => undefined);
 }
 
-/** Where the purchase begins: with the search for a connection. */
+/** Where buying begins: with the search for a connection. */
 export function BuyPage() {
   useTimeZoneWarning();
   useUpdateOffer();
@@ -86,8 +86,8 @@ export function BuyPage() {
   const minute = useCurrentMinute();
   const tariff = useTariff();
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
-  const [purchase, change] = useCurrentPurchase(purchaseStore, minute);
-  const { journey } = purchase;
+  const [basket, change] = useCurrentBasket(basketStore, minute);
+  const { journey } = basket;
   const { outbound } = journey;
   const returnTravel = travelOn(journey, 'back');
 
@@ -101,7 +101,7 @@ export function BuyPage() {
   const { isWaiting, problem } = useMissingTerms(journey, tariff);
   const changeStations = async (route: TravelRoute) => {
     change((latest, terms) => withStations(latest, 'there', route, terms.tariff));
-    const travel = purchaseStore.getState().journey.outbound;
+    const travel = basketStore.getState().journey.outbound;
     if (!needsOtherPassengers(travel, minute, travelDefaults(tariff, route))) return;
     const party = await openRoom('PassengersScreen', { travel });
     if (party) change((latest) => withParty(latest, 'there', party));
@@ -110,12 +110,12 @@ export function BuyPage() {
     const { startSearch } = await loadSearch();
     // The results begin with what the form has worked out by now.
     change((latest) => latest);
-    await startSearch(purchaseStore);
+    await startSearch(basketStore);
     change(withWishesInView);
   });
 
   const issuesOf = (travel: Travel) => (isWaiting ? [] : searchIssues(travel, minute));
-  const step = nextStep(purchase, issuesOf);
+  const step = nextStep(basket, issuesOf);
   const wayBack = hasStations(outbound) ? returnTravel : undefined;
   const stationIssuesBack = wayBack ? issuesOf(wayBack).filter(isAboutStations) : [];
   const [unfoldsWayBack, setUnfoldsWayBack] = useState(false);
@@ -128,8 +128,8 @@ export function BuyPage() {
       action={
         <Button
           variant="quiet"
-          isDisabled={!isBegun(purchase, { tariff, now: minute })}
-          onPress={() => clearForm(purchaseStore)}
+          isDisabled={!isBegun(basket, { tariff, now: minute })}
+          onPress={() => clearForm(basketStore)}
         >
           {t('clear')}
         </Button>
@@ -177,16 +177,16 @@ export function BuyPage() {
           )}
         </TravelDateField>
         {wayBack && showsWayBack && (
-          <WayBack purchase={purchase} travel={wayBack} issues={stationIssuesBack} onChange={change} />
+          <WayBack basket={basket} travel={wayBack} issues={stationIssuesBack} onChange={change} />
         )}
         {hasStations(outbound) && (
           <Suspense>
             <SearchTickets
-              purchase={purchase}
+              basket={basket}
               issuesOf={(travel) => issuesOf(travel).filter((issue) => !isAboutStations(issue))}
               onChange={change}
             />
-            <TravelConditions purchase={purchase} onChange={change} />
+            <TravelConditions basket={basket} onChange={change} />
           </Suspense>
         )}
       </div>

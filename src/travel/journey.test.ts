@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
+import { changeTravel } from './basket';
 import { updatePassenger } from './change-travel';
-import { examplePurchase } from './example-purchase';
+import { exampleBasket } from './example-basket';
 import { exampleTrain } from './example-travel';
 import { isPricedAlike } from './journey';
 import { newPassenger } from './party/passenger';
-import { changeTravel } from './purchase';
 import type { Travel } from './travel';
 
-const { andBack, oneWay, tariff } = await examplePurchase();
+const { andBack, oneWay, tariff } = await exampleBasket();
 const [adult, student] = [1010, 1020].map((code) =>
   newPassenger(
     'adult',
@@ -21,8 +21,8 @@ test.each<[string, boolean, (travel: Travel) => Travel]>([
   ['a name', true, (travel) => updatePassenger(travel, 0, { ...adult, firstName: 'Anna' })],
   ['another discount', false, (travel) => updatePassenger(travel, 0, student)],
 ])('whoever has %s pays the same: %s', (_, isSame, change) => {
-  for (const purchase of [oneWay, andBack]) {
-    const changed = changeTravel(purchase, 'there', change);
-    expect(isPricedAlike(purchase.journey, changed.journey)).toBe(isSame);
+  for (const basket of [oneWay, andBack]) {
+    const changed = changeTravel(basket, 'there', change);
+    expect(isPricedAlike(basket.journey, changed.journey)).toBe(isSame);
   }
 });

@@ -1,37 +1,37 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
+import { type Basket, changeTravel, newBasket, withStations, withTravelTime } from './basket';
 import { addPassenger, removePassenger, updatePassenger, withConnection } from './change-travel';
-import { examplePurchase } from './example-purchase';
+import { exampleBasket } from './example-basket';
 import { berlin, exampleTrain } from './example-travel';
 import { travelsOf } from './journey';
 import { newInternationalPassenger, newPassenger } from './party/passenger';
 import { withSwitchedOffer } from './party/special-offers';
-import { changeTravel, newPurchase, type Purchase, withStations, withTravelTime } from './purchase';
-import { currentPurchase, type Forced, settlePurchase, settleTravel } from './settle';
+import { currentBasket, type Forced, settleBasket, settleTravel } from './settle';
 import type { InternationalTravel, Travel } from './travel';
 
-const { tariff, now: minute, terms, route, oneWay, andBack } = await examplePurchase();
+const { tariff, now: minute, terms, route, oneWay, andBack } = await exampleBasket();
 const discountOf = (wanted: number) => tariff.discounts.find(({ code }) => code === wanted);
 const [adult, student] = [1010, 1020].map((code) => newPassenger('adult', discountOf(code)));
 if (!adult || !student) throw new Error('The tariff has changed');
 
-type Change = (purchase: Purchase) => Purchase;
-const withOneMore: Change = (purchase) =>
-  changeTravel(purchase, 'there', (travel) => addPassenger(travel, adult));
-const asStudent: Change = (purchase) =>
-  changeTravel(purchase, 'there', (travel) => updatePassenger(travel, 0, student));
-const inThreeWeeks: Change = (purchase) => withTravelTime(purchase, 'there', minute.add({ days: 21 }));
+type Change = (basket: Basket) => Basket;
+const withOneMore: Change = (basket) =>
+  changeTravel(basket, 'there', (travel) => addPassenger(travel, adult));
+const asStudent: Change = (basket) =>
+  changeTravel(basket, 'there', (travel) => updatePassenger(travel, 0, student));
+const inThreeWeeks: Change = (basket) => withTravelTime(basket, 'there', minute.add({ days: 21 }));
 const switched =
   (kind: 'group' | 'family', isUsed: boolean): Change =>
-  (purchase) =>
-    changeTravel(purchase, 'there', (travel) =>
+  (basket) =>
+    changeTravel(basket, 'there', (travel) =>
       travel.kind === 'domestic' ? withSwitchedOffer(travel, kind, isUsed, tariff) : travel,
     );
 
-function after(...changes: readonly Change[]): Purchase {
-  return changes.reduce((purchase, change) => settlePurchase(change(purchase), terms).value, andBack);
+function after(...changes: readonly Change[]): Basket {
+  return changes.reduce((basket, change) => settleBasket(change(basket), terms).value, andBack);
 }
-const offersOf = ({ journey }: Purchase) => travelsOf(journey).map(({ offer }) => offer?.code);
+const offersOf = ({ journey }: Basket) => travelsOf(journey).map(({ offer }) => offer?.code);
 
 test.each<[string, readonly Change[], offer: number]>([
   ['first the party, then the day', [withOneMore, asStudent, inThreeWeeks], 14],
@@ -50,19 +50,17 @@ test.each<[string, readonly Change[], offer: number]>([
 });
 
 test('a party is told when it becomes a group, and when it is none any more', () => {
-  const forcedBy = (before: Purchase, change: Change) => settlePurchase(change(before), terms).forced;
+  const forcedBy = (before: Basket, change: Change) => settleBasket(change(before), terms).forced;
   const alone = after(inThreeWeeks);
   expect(forcedBy(alone, withOneMore)).toEqual(['usedQfoOffer']);
   const two = after(inThreeWeeks, withOneMore);
   expect(forcedBy(two, withOneMore)).toEqual([]);
-  const less: Change = (purchase) => changeTravel(purchase, 'there', (travel) => removePassenger(travel, 1));
+  const less: Change = (basket) => changeTravel(basket, 'there', (travel) => removePassenger(travel, 1));
   expect(forcedBy(two, less)).toEqual(['lostQfoOffer']);
-  const onlyBack = after(withOneMore, (purchase) =>
-    withTravelTime(purchase, 'back', minute.add({ days: 14 })),
-  );
+  const onlyBack = after(withOneMore, (basket) => withTravelTime(basket, 'back', minute.add({ days: 14 })));
   expect([
     offersOf(onlyBack),
-    forcedBy(onlyBack, (purchase) => changeTravel(purchase, 'there', (travel) => travel)),
+    forcedBy(onlyBack, (basket) => changeTravel(basket, 'there', (travel) => travel)),
   ]).toEqual([[1, 14], []]);
 });
 
@@ -73,7 +71,7 @@ test.each<[string, hour: number, arrival: number, back: string, isKept: boolean,
 ])('a train there that arrives %s', (_, from, to, back, isKept, forced) => {
   const evening = withTravelTime(andBack, 'back', warsawTime(2026, 5, 10, 18));
   const chosen = changeTravel(evening, 'back', (travel) => withConnection(travel, exampleTrain(19, 22)));
-  const settled = settlePurchase(
+  const settled = settleBasket(
     changeTravel(chosen, 'there', (travel) => withConnection(travel, exampleTrain(from, to))),
     terms,
   );
@@ -85,7 +83,7 @@ test.each<[string, hour: number, arrival: number, back: string, isKept: boolean,
 
 test('who leaves only after the train back is told to choose another one, and stays as long as before', () => {
   const chosen = changeTravel(andBack, 'back', (travel) => withConnection(travel, exampleTrain(9, 12, 11)));
-  const { value, forced } = settlePurchase(inThreeWeeks(chosen), terms);
+  const { value, forced } = settleBasket(inThreeWeeks(chosen), terms);
   expect(forced).toEqual(['trainBackLost']);
   expect(travelsOf(value.journey)[1]).toMatchObject({
     connection: undefined,
@@ -96,13 +94,13 @@ test('who leaves only after the train back is told to choose another one, and st
 test('a night train moves the day on which one comes back, and says so', () => {
   const sameDay = withTravelTime(andBack, 'back', warsawTime(2026, 5, 10, 18));
   const night = changeTravel(sameDay, 'there', (travel) => withConnection(travel, exampleTrain(22, 30)));
-  expect(settlePurchase(night, terms).forced).toEqual(['dayBackMoved']);
+  expect(settleBasket(night, terms).forced).toEqual(['dayBackMoved']);
 });
 
 test('who arrives after the last day of sale is sold no train back', () => {
   const lastDay = withTravelTime(andBack, 'there', warsawTime(2026, 6, 9, 20));
   const night = changeTravel(lastDay, 'there', (travel) => withConnection(travel, exampleTrain(22, 30, 40)));
-  const [, back] = travelsOf(currentPurchase(night, terms).journey);
+  const [, back] = travelsOf(currentBasket(night, terms).journey);
   expect(back?.departure.toPlainDate().toString()).toBe('2026-06-09');
 });
 
@@ -113,13 +111,13 @@ test('a way back that had to give way is as it was once it can be', () => {
       .toString();
   const inDays =
     (days: number): Change =>
-    (purchase) =>
-      withTravelTime(purchase, 'there', minute.add({ days }));
+    (basket) =>
+      withTravelTime(basket, 'there', minute.add({ days }));
   const by =
     (from: number, to: number): Change =>
-    (purchase) =>
-      changeTravel(purchase, 'there', (travel) => withConnection(travel, exampleTrain(from, to)));
-  const sameDay: Change = (purchase) => withTravelTime(purchase, 'back', warsawTime(2026, 5, 10, 18));
+    (basket) =>
+      changeTravel(basket, 'there', (travel) => withConnection(travel, exampleTrain(from, to)));
+  const sameDay: Change = (basket) => withTravelTime(basket, 'back', warsawTime(2026, 5, 10, 18));
   expect(dayBackAfter(inDays(30), inDays(28))).toBe('2026-06-08');
   expect(dayBackAfter(sameDay, by(22, 30))).toBe('2026-05-11');
   expect(dayBackAfter(sameDay, by(22, 30), by(9, 12))).toBe('2026-05-10');
@@ -127,13 +125,13 @@ test('a way back that had to give way is as it was once it can be', () => {
 
 test('who plans past midnight still stays for a night', () => {
   const tomorrow = { tariff, now: minute.add({ days: 1 }) };
-  const days = travelsOf(currentPurchase(andBack, tomorrow).journey).map(({ departure }) => departure.day);
+  const days = travelsOf(currentBasket(andBack, tomorrow).journey).map(({ departure }) => departure.day);
   expect(days).toEqual([11, 12]);
 });
 
 test('nobody leaves in the past, comes back before leaving, or after the last day of sale', () => {
-  const timesOf = (purchase: Purchase) =>
-    travelsOf(currentPurchase(purchase, terms).journey).map(({ departure }) =>
+  const timesOf = (basket: Basket) =>
+    travelsOf(currentBasket(basket, terms).journey).map(({ departure }) =>
       departure.toPlainDateTime().toString({ smallestUnit: 'minute' }),
     );
   expect(timesOf(andBack)).toEqual(['2026-05-10T08:16', '2026-05-11T08:16']);
@@ -147,13 +145,13 @@ test('nobody leaves in the past, comes back before leaving, or after the last da
 
 test('what a newcomer’s device learns after the stations is filled in, and nothing is changed for nothing', () => {
   const nothing = { ...tariff, offers: [], discounts: [], internationalDiscounts: [] };
-  const early = withStations(newPurchase(minute), 'there', route, nothing);
-  const known = currentPurchase(early, terms);
+  const early = withStations(newBasket(minute), 'there', route, nothing);
+  const known = currentBasket(early, terms);
   expect(known.journey.outbound).toMatchObject({
     offer: { code: 1 },
     passengers: [{ discount: { code: 1010 } }],
   });
-  expect(currentPurchase(known, terms)).toBe(known);
+  expect(currentBasket(known, terms)).toBe(known);
 });
 
 test('a child whose carer stays at home needs another one, and a seat once it is too old for a lap', () => {

@@ -1,11 +1,11 @@
 import { lastSaleDay } from '#core/operator/sale-period';
 import { isSameValue, keepSame } from '#core/same-value';
 import { formatHourMinute, isBefore, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
+import { type Basket, changeTravel, hasOneParty } from './basket';
 import { withConnection, withDeparture, withPassengers } from './change-travel';
 import { withAdmittedLuggage } from './composition/additional-tickets';
 import { childOptions } from './party/child-options';
 import { groupNotice, withSuitableOffer } from './party/special-offers';
-import { changeTravel, hasOneParty, type Purchase } from './purchase';
 import type { LostSeats } from './seats/lost-seats';
 import type { Tariff } from './tariff';
 import type { InternationalTravel, Travel } from './travel';
@@ -48,25 +48,25 @@ function withChildAnswers(travel: InternationalTravel): InternationalTravel {
   return withPassengers(travel, passengers);
 }
 
-/** The purchase with nothing in it that can't be bought. Each change of it ends here. */
-export function settlePurchase(purchase: Purchase, terms: SaleTerms): Settled<Purchase> {
-  const journey = withAdmittedLuggage(purchase.journey);
-  const lostLuggage: readonly Forced[] = isSameValue(purchase.journey, journey) ? [] : ['luggageTakenOut'];
+/** The basket with nothing in it that can't be bought. Each change of it ends here. */
+export function settleBasket(basket: Basket, terms: SaleTerms): Settled<Basket> {
+  const journey = withAdmittedLuggage(basket.journey);
+  const lostLuggage: readonly Forced[] = isSameValue(basket.journey, journey) ? [] : ['luggageTakenOut'];
   const there = settleTravel(journey.outbound, terms);
   const outbound = there.value;
   if (journey.kind === 'oneWay') {
     const forced = [...there.forced, ...lostLuggage];
-    return { value: { ...purchase, journey: { ...journey, outbound } }, forced };
+    return { value: { ...basket, journey: { ...journey, outbound } }, forced };
   }
   const { departure } = journey.returnTravel;
   const reached = afterArrival(soldOn(journey.returnTravel, terms.now), outbound, terms.now);
   const back = settleTravel(reached.value, terms);
   const isMoved = !back.value.departure.equals(departure);
-  const wantedBack = purchase.wantedBack ?? (isMoved ? departure : undefined);
+  const wantedBack = basket.wantedBack ?? (isMoved ? departure : undefined);
   // One party hears once of its group ticket, though each way may have another on its day.
-  const forcedBack = hasOneParty(purchase) ? [] : back.forced;
+  const forcedBack = hasOneParty(basket) ? [] : back.forced;
   return {
-    value: { ...purchase, wantedBack, journey: { kind: 'return', outbound, returnTravel: back.value } },
+    value: { ...basket, wantedBack, journey: { kind: 'return', outbound, returnTravel: back.value } },
     forced: [...new Set([...there.forced, ...reached.forced, ...forcedBack, ...lostLuggage])],
   };
 }
@@ -93,13 +93,13 @@ function afterArrival(travel: Travel, { connection, departure }: Travel, now: Vx
   return { value, forced: isMoved ? ['dayBackMoved'] : [] };
 }
 
-/** The purchase as it stands this minute: with all that is known by now, and with nobody leaving in the past. */
-export function currentPurchase(purchase: Purchase, terms: SaleTerms): Purchase {
+/** The basket as it stands this minute: with all that is known by now, and with nobody leaving in the past. */
+export function currentBasket(basket: Basket, terms: SaleTerms): Basket {
   const update = (travel: Travel) =>
     withDeparture(
       withDefaults(travel, travelDefaults(terms.tariff, travel.route)),
       isBefore(terms.now, travel.departure) ? travel.departure : terms.now.add({ minutes: 1 }),
     );
-  const updated = changeTravel(changeTravel(purchase, 'there', update), 'back', update);
-  return keepSame(purchase, settlePurchase(updated, terms).value);
+  const updated = changeTravel(changeTravel(basket, 'there', update), 'back', update);
+  return keepSame(basket, settleBasket(updated, terms).value);
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
 import type { TicketWay } from '#tickets/ticket-ways';
-import type { Way } from '#travel/purchase';
+import type { Way } from '#travel/basket';
 import styles from './ticket-places.module.css';
 import { TicketTrain } from './trains/ticket-train';
 

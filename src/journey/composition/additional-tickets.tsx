@@ -10,6 +10,7 @@ import { replacementBus } from '#records/trains/train-categories';
 import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
+import { changeTravel } from '#travel/basket';
 import {
   admittedLuggage,
   bikeObstacle,
@@ -20,7 +21,6 @@ import {
   withOneLessTicket,
   withOneMoreTicket,
 } from '#travel/composition/additional-tickets';
-import { changeTravel } from '#travel/purchase';
 import { luggageCount, luggageIcon, luggageText } from '#travel/texts/luggage-texts';
 import { forgetForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
@@ -39,14 +39,14 @@ const texts = {
 
 /** How many bicycles, dogs and pieces of luggage come along. */
 export function AdditionalTickets({ composition }: { composition: Composition }) {
-  const { travel, purchase, way, change } = composition;
+  const { travel, basket, way, change } = composition;
   const added = luggageText(travel);
   // Each way has its own, and a dog that stays behind is thought of too late.
-  const onlyThere = way === 'back' && !added ? luggageText(purchase.journey.outbound) : '';
+  const onlyThere = way === 'back' && !added ? luggageText(basket.journey.outbound) : '';
   const [isExpanded, setIsExpanded] = useState(onlyThere !== '');
   const types = useRows(placesTypes);
   const hasGuideDogs = !useFlag('guideDogDisabledDate') && travel.kind !== 'international';
-  const kinds = admittedLuggage(purchase.journey, travel);
+  const kinds = admittedLuggage(basket.journey, travel);
   if (travel.keepAdditionalTickets) return added && <KeptTickets travel={travel} />;
   if (kinds.length === 0) return null;
 

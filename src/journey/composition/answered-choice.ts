@@ -6,9 +6,9 @@ import { showNotice } from '#design/feedback/notices';
 import { findLine } from '#records/price-line';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
+import { changeTravel, type Way } from '#travel/basket';
+import type { ChangeBasket } from '#travel/basket-store';
 import type { TravelPrice } from '#travel/pricing/connection-prices';
-import { changeTravel, type Way } from '#travel/purchase';
-import type { ChangePurchase } from '#travel/purchase-store';
 import { classText, fareText } from '#travel/texts/class-text';
 import type { Travel } from '#travel/travel';
 import { offeredPrices } from './offered-prices';
@@ -22,7 +22,7 @@ export function useAnsweredChoice(
   way: Way,
   travel: Travel | undefined,
   { price, isCurrent, question }: TravelPrice,
-  change: ChangePurchase,
+  change: ChangeBasket,
 ): void {
   const types = useRows(placesTypes);
   useEffect(() => {

@@ -13,13 +13,13 @@ import type { Composition } from './composition';
 
 /** Takes another class or fare, or none. What would be lost by it is asked about before. */
 export async function changeClass(
-  { purchase, change, way }: Composition,
+  { basket, change, way }: Composition,
   line: PriceLine | undefined,
 ): Promise<void> {
   const types = await knownRows(placesTypes);
   const choice = line && choiceOf(line);
-  const changed = withPriceChoice(purchase, way, choice, types);
-  const { carriage, ...losses } = lossesOf(purchase, changed);
+  const changed = withPriceChoice(basket, way, choice, types);
+  const { carriage, ...losses } = lossesOf(basket, changed);
   const lost = lossesText(losses, types);
   const question = hasFareForBothWays(changed.journey)
     ? 'internationalTPAdditionalTicketWarning'

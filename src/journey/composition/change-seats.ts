@@ -1,7 +1,7 @@
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
+import { changeTravel } from '#travel/basket';
 import { countTickets } from '#travel/composition/additional-tickets';
-import { changeTravel } from '#travel/purchase';
 import { luggageCount } from '#travel/texts/luggage-texts';
 import { forgetForced, tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';

@@ -22,13 +22,13 @@ import { missingText } from '#seatmap/missing-text';
 import { lacksBikePlace, placesNeeded } from '#seatmap/seat-choice';
 import { useSeatMap } from '#seatmap/seat-map-of';
 import { TrainPlaces } from '#seatmap/train-place/train-places';
+import { travelOn, type Way, withParty } from '#travel/basket';
+import type { BasketStore } from '#travel/basket-store';
 import { withSeatsOn } from '#travel/composition/additional-tickets';
 import { withMissingNames } from '#travel/composition/fill-names';
 import { hasFareForBothWays } from '#travel/journey';
 import { chosenLines } from '#travel/pricing/connection-prices';
 import { ticketLines } from '#travel/pricing/price-so-far';
-import { travelOn, type Way, withParty } from '#travel/purchase';
-import type { PurchaseStore } from '#travel/purchase-store';
 import { ownSeats } from '#travel/seats/party-seats';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
 import { analyticsTravel } from '#travel/texts/analytics-travel';
@@ -51,29 +51,29 @@ import { PriceSoFar } from './price-so-far';
 import { SeatWish } from './seat-wish';
 
 interface Props {
-  purchase: PurchaseStore;
+  basket: BasketStore;
   way?: Way;
   answer: Answer<never>;
 }
 
 /** How the traveller wants to travel on one way: in which class, on what kind of place, and with what. */
-export function CompositionScreen({ purchase, way = 'there', answer }: Props) {
-  const connection = useStore(purchase, ({ journey }) => travelOn(journey, way)?.connection);
+export function CompositionScreen({ basket, way = 'there', answer }: Props) {
+  const connection = useStore(basket, ({ journey }) => travelOn(journey, way)?.connection);
   // A train can be lost by what was changed elsewhere: the results then say so.
   useEffect(() => {
     if (!connection) answer();
   }, [connection, answer]);
-  return connection && <Composing purchase={purchase} way={way} connection={connection} answer={answer} />;
+  return connection && <Composing basket={basket} way={way} connection={connection} answer={answer} />;
 }
 
 interface ComposingProps extends Required<Props> {
   connection: Connection;
 }
 
-function Composing({ purchase: store, way, connection, answer }: ComposingProps) {
+function Composing({ basket: store, way, connection, answer }: ComposingProps) {
   const composition = useComposition(store, way, connection);
-  const { purchase, travel, lines, minute, change, isCurrent, error } = composition;
-  const { journey } = purchase;
+  const { basket, travel, lines, minute, change, isCurrent, error } = composition;
+  const { journey } = basket;
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
   const removedAccount = useSession(({ account }) => (account?.toRemove ? account.email : undefined));
@@ -140,7 +140,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
       case 'choosePlaceThere':
         return answer();
       case 'choosePlaceBack':
-        return openScreen<never>((leave) => <CompositionScreen purchase={store} way="back" answer={leave} />);
+        return openScreen<never>((leave) => <CompositionScreen basket={store} way="back" answer={leave} />);
       case 'loginBtn':
         return logIn();
       case 'summary':
@@ -231,7 +231,7 @@ function Composing({ purchase: store, way, connection, answer }: ComposingProps)
             <PassengerSummary
               id={`party-${way}`}
               travel={travel}
-              isExchange={purchase.exchanged.length > 0}
+              isExchange={basket.exchanged.length > 0}
               onChange={changeParty}
             />
             <Messages

@@ -2,17 +2,17 @@ import { useCurrentMinute } from '#core/time/current-minute';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
 import { findLine, isOnOffer, type PriceLine } from '#records/price-line';
+import { type Basket, outboundWith, travelOn, type Way } from '#travel/basket';
+import { type BasketStore, type ChangeBasket, useBasket } from '#travel/basket-store';
 import { hasFareForBothWays } from '#travel/journey';
 import { linesOf, type TravelPrice, useTravelPrice } from '#travel/pricing/connection-prices';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
-import { outboundWith, type Purchase, travelOn, type Way } from '#travel/purchase';
-import { type ChangePurchase, type PurchaseStore, usePurchase } from '#travel/purchase-store';
 import type { Travel } from '#travel/travel';
 import { useAnsweredChoice } from './answered-choice';
 
 /** One way of a journey that is being composed: what each part of the screen shows and changes. */
 export interface Composition extends Omit<TravelPrice, 'question'> {
-  readonly purchase: Purchase;
+  readonly basket: Basket;
   readonly way: Way;
   readonly travel: Travel;
   readonly connection: Connection;
@@ -21,15 +21,15 @@ export interface Composition extends Omit<TravelPrice, 'question'> {
   /** The same for both ways. */
   readonly lines: ChosenLines;
   readonly minute: VxcDateTime;
-  readonly change: ChangePurchase;
+  readonly change: ChangeBasket;
 }
 
-export function useComposition(store: PurchaseStore, way: Way, connection: Connection): Composition {
+export function useComposition(store: BasketStore, way: Way, connection: Connection): Composition {
   const minute = useCurrentMinute();
-  const [purchase, change] = usePurchase(store);
-  const { journey } = purchase;
+  const [basket, change] = useBasket(store);
+  const { journey } = basket;
   const travel = travelOn(journey, way) ?? journey.outbound;
-  const own = useTravelPrice(travel, connection, outboundWith(purchase, way));
+  const own = useTravelPrice(travel, connection, outboundWith(basket, way));
   useAnsweredChoice(way, travel, own, change);
 
   // Until the other way has a class, this is the question for this one once more, which isn't sent twice.
@@ -40,7 +40,7 @@ export function useComposition(store: PurchaseStore, way: Way, connection: Conne
   const otherPrice = useTravelPrice(
     asked?.travel ?? travel,
     asked?.connection ?? connection,
-    outboundWith(purchase, asked?.way ?? way),
+    outboundWith(basket, asked?.way ?? way),
   );
   useAnsweredChoice(otherWay, asked?.travel, otherPrice, change);
 
@@ -51,7 +51,7 @@ export function useComposition(store: PurchaseStore, way: Way, connection: Conne
     isCurrent: own.isCurrent && otherPrice.isCurrent,
     error: own.error ?? otherPrice.error,
     askAgain: () => Promise.all([own.askAgain(), otherPrice.askAgain()]),
-    purchase,
+    basket,
     way,
     travel,
     connection,

@@ -11,8 +11,8 @@ import styles from './price-so-far.module.css';
 
 /** What all that is chosen costs, both ways together. It stands beside the main button, and each change of it is read out. */
 export function PriceSoFar({ composition }: { composition: Composition }) {
-  const { purchase, lines, isCurrent } = composition;
-  const { journey } = purchase;
+  const { basket, lines, isCurrent } = composition;
+  const { journey } = basket;
   const { price, inEuro, coversBothWays } = priceSoFar(lines, hasFareForBothWays(journey));
   // What comes along has no price before the tickets are registered.
   const luggage = luggageText({ additionalTickets: journeyLuggage(journey) });

@@ -23,12 +23,12 @@ interface Props {
 
 /** Where the travellers would like to sit, on the whole way. */
 export function SeatWish({ composition, missing, onMissing }: Props) {
-  const { purchase, travel, connection, way } = composition;
+  const { basket, travel, connection, way } = composition;
   const types = useRows(placesTypes);
   const { priceLine, keepAdditionalTickets } = travel;
   // Beside the bicycles of an exchange there is nothing to wish for, and no other one can join.
   if (priceLine?.placeKind !== 1 || bikePlacesNeeded(travel) > 0) return null;
-  const takesBikes = !keepAdditionalTickets && admittedLuggage(purchase.journey, travel).includes('bike');
+  const takesBikes = !keepAdditionalTickets && admittedLuggage(basket.journey, travel).includes('bike');
   const offered = offeredWishes(connection, priceLine.travelClass, types).filter(
     ([{ code }]) => takesBikes || code !== placeTypeCodes.bicycle,
   );

@@ -14,30 +14,30 @@ import { searchIssues } from '#search/form/search-issues';
 import { startSearch } from '#search/form/start-search';
 import { TravelConditions } from '#search/form/travel-conditions';
 import { TravelIssues } from '#search/form/travel-issues';
-import { changeTravel, withParty, withTravelTime } from '#travel/purchase';
-import { type PurchaseStore, useCurrentPurchase } from '#travel/purchase-store';
+import { changeTravel, withParty, withTravelTime } from '#travel/basket';
+import { type BasketStore, useCurrentBasket } from '#travel/basket-store';
 import { exchangeTitle } from '#travel/texts/exchange-title';
 import { luggageIcon, luggageText } from '#travel/texts/luggage-texts';
 import { tellForced } from '#travel/texts/tell-forced';
 import type { Travel, TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
 import type { Issue } from '#travel/validation/issue';
+import { type ExchangeAim, withOtherRoute } from './exchange-basket';
 import styles from './exchange-form-screen.module.css';
-import { type ExchangeAim, withOtherRoute } from './exchange-purchase';
 import { ExchangeStations } from './exchange-stations';
 
 interface Props {
-  purchase: PurchaseStore;
+  basket: BasketStore;
   aim: ExchangeAim;
   answer: Answer<never>;
 }
 
 /** Where the journey is put together that takes the place of another. */
-export function ExchangeFormScreen({ purchase: store, aim, answer }: Props) {
+export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
   const minute = useCurrentMinute();
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
-  const [purchase, change] = useCurrentPurchase(store, minute);
-  const { outbound } = purchase.journey;
+  const [basket, change] = useCurrentBasket(store, minute);
+  const { outbound } = basket.journey;
   const issues = searchIssues(outbound, minute);
   const step = nextStep(outbound, issues);
   const luggage = luggageText(outbound);
@@ -54,7 +54,7 @@ export function ExchangeFormScreen({ purchase: store, aim, answer }: Props) {
 
   return (
     <Page
-      title={exchangeTitle(purchase)}
+      title={exchangeTitle(basket)}
       onBack={() => answer()}
       footer={
         <ActionBar>
@@ -100,7 +100,7 @@ export function ExchangeFormScreen({ purchase: store, aim, answer }: Props) {
           </p>
         )}
       </div>
-      <TravelConditions purchase={purchase} onChange={change} />
+      <TravelConditions basket={basket} onChange={change} />
     </Page>
   );
 }

@@ -9,11 +9,11 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { canExchange, hasInvoices, heldJourney } from '#tickets/ticket-rules';
-import { beginPurchase } from '#travel/purchase-store';
+import { beginBasket } from '#travel/basket-store';
 import { knownTicketTerms } from '#travel/travel-from-ticket';
 import { ReturnHeading } from '../returns/return-heading';
+import { type ExchangeAim, exchangeBasket } from './exchange-basket';
 import { ExchangeFormScreen } from './exchange-form-screen';
-import { type ExchangeAim, exchangePurchase } from './exchange-purchase';
 
 interface Props {
   purchase: TicketGroup;
@@ -54,9 +54,9 @@ export function ExchangeIntroScreen({ purchase, answer }: Props) {
   );
 }
 
-/** The form has a purchase of its own, so that what was begun on the search form stays as it is. */
+/** The form has a basket of its own, so that what was begun on the search form stays as it is. */
 async function openForm(old: TicketGroup, aim: ExchangeAim): Promise<void> {
-  const purchase = beginPurchase();
-  purchase.setState(exchangePurchase(old, aim, await knownTicketTerms()), true);
-  await openScreen<never>((answer) => <ExchangeFormScreen purchase={purchase} aim={aim} answer={answer} />);
+  const basket = beginBasket();
+  basket.setState(exchangeBasket(old, aim, await knownTicketTerms()), true);
+  await openScreen<never>((answer) => <ExchangeFormScreen basket={basket} aim={aim} answer={answer} />);
 }

@@ -10,7 +10,7 @@ import field from '#search/stations/station-field.module.css';
 import { ofKinds } from '#search/stations/station-search';
 import { stationsQuestion } from '#store/station-directory';
 import type { TravelRoute } from '#travel/travel';
-import type { ExchangeAim } from './exchange-purchase';
+import type { ExchangeAim } from './exchange-basket';
 import styles from './exchange-stations.module.css';
 
 interface Props {

@@ -11,7 +11,7 @@ import { waysOfAll } from '#tickets/ticket-ways';
 import { ExchangeIntroScreen } from './exchange-intro-screen';
 
 /**
- * Leads from a purchase to the one that takes its place. As any other, that outlives a session that ends, and goes on once the
+ * Leads from a purchase to the one that takes its place. As any other, its basket outlives a session that ends, and goes on once the
  * traveller has logged in again.
  */
 export async function exchangeTickets(purchase: TicketGroup): Promise<void> {

@@ -13,6 +13,7 @@ import { find } from '#store/table';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { findTicketGroups } from '#store/ticket-store';
 import { gateway, requestsTo } from '#test-device';
+import { type Basket, changeTravel, newBasket, travelOn, withReturn, withStations } from '#travel/basket';
 import { withConnection } from '#travel/change-travel';
 import { withPriceChoice } from '#travel/composition/change-class';
 import { withMissingNames } from '#travel/composition/fill-names';
@@ -20,16 +21,8 @@ import { exampleTariff } from '#travel/example-tariff';
 import type { Journey } from '#travel/journey';
 import { chosenLines } from '#travel/pricing/connection-prices';
 import { ticketLines } from '#travel/pricing/price-so-far';
-import {
-  changeTravel,
-  newPurchase,
-  type Purchase,
-  travelOn,
-  withReturn,
-  withStations,
-} from '#travel/purchase';
 import { connectionSearchRequest } from '#travel/search-request';
-import { currentPurchase } from '#travel/settle';
+import { currentBasket } from '#travel/settle';
 import { type AdditionalTicket, emptyRoute } from '#travel/travel';
 import { orderOf } from '../payment/payment-order';
 import { exampleOperator } from '../purchase/example-operator';
@@ -64,18 +57,18 @@ async function compose(to: number, choices: readonly PriceChoice[], ...luggage: 
     toStation: find(stationCodeOf(to)),
   };
   const terms = { tariff, now: now() };
-  const begun = withStations(newPurchase(now().add({ days: 7 })), 'there', route, tariff);
-  let purchase: Purchase = currentPurchase(withReturn(begun, choices.length > 1), terms);
+  const begun = withStations(newBasket(now().add({ days: 7 })), 'there', route, tariff);
+  let basket: Basket = currentBasket(withReturn(begun, choices.length > 1), terms);
   for (const [place, way] of (['there', 'back'] as const).entries()) {
-    const travel = travelOn(purchase.journey, way);
+    const travel = travelOn(basket.journey, way);
     const choice = choices[place];
     if (!travel || !choice) continue;
     const [connection] = await postSale(connectionSearchRequest(travel), foundConnections);
-    purchase = changeTravel(purchase, way, (latest) => withConnection(latest, connection));
-    purchase = withPriceChoice(purchase, way, choice, []);
-    purchase = changeTravel(purchase, way, (latest) => ({ ...latest, additionalTickets: luggage }));
+    basket = changeTravel(basket, way, (latest) => withConnection(latest, connection));
+    basket = withPriceChoice(basket, way, choice, []);
+    basket = changeTravel(basket, way, (latest) => ({ ...latest, additionalTickets: luggage }));
   }
-  const named = withMissingNames(purchase, { firstName: 'Anna', lastName: 'Nowak' });
+  const named = withMissingNames(basket, { firstName: 'Anna', lastName: 'Nowak' });
   return { journey: named.journey, chosen: await chosenLines(named) };
 }
 
@@ -146,7 +139,7 @@ test('a season ticket is bought and lies on the device, and gets a place on a tr
     kind: 'oneWay',
     outbound: { ...outbound, kind: 'reservationOnly', seasonTicket },
   };
-  const chosen = await chosenLines({ ...newPurchase(now()), journey });
+  const chosen = await chosenLines({ ...newBasket(now()), journey });
   const sale = await registerJourney(journey, chosen);
   expect(amountOf(sale)).toBe(chosen.there?.price.gross);
   expect(sale.travels[0].ticket).toMatchObject({

@@ -8,7 +8,7 @@ import { type PlacesType, placeKindCodes } from '#records/trains/place';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { type TicketWay, waysOf } from '#tickets/ticket-ways';
-import type { Way } from '#travel/purchase';
+import type { Way } from '#travel/basket';
 import { SeasonValidity } from '#wallet/ticket/season-validity';
 import { TicketPlaces } from '#wallet/ticket-places';
 

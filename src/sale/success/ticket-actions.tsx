@@ -8,7 +8,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
 import { putInCalendar } from '#tickets/put-in-calendar';
 import { useIsInCalendar } from '#tickets/ticket-calendar';
-import type { Way } from '#travel/purchase';
+import type { Way } from '#travel/basket';
 import type { Travel } from '#travel/travel';
 import { openTicket } from '#wallet/open-ticket';
 import type { BoughtTickets } from './bought-tickets';

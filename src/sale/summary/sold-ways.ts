@@ -1,7 +1,7 @@
 import { isSameValue } from '#core/same-value';
 import type { TicketSeat } from '#records/tickets/ticket-section';
 import { type TicketWay, waysOf } from '#tickets/ticket-ways';
-import { type Way, ways } from '#travel/purchase';
+import { type Way, ways } from '#travel/basket';
 import { ownSeats } from '#travel/seats/party-seats';
 import { anySeat, type SeatPreference } from '#travel/travel';
 import type { RegisteredSale, RegisteredTravel } from '../registration/registered-sale';

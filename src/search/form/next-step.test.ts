@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
+import { type Basket, newBasket } from '#travel/basket';
 import { exampleTravel, gdansk, poznan, torun } from '#travel/example-travel';
-import { newPurchase, type Purchase } from '#travel/purchase';
 import type { Travel, TravelRoute } from '#travel/travel';
 import type { IssueSubject } from '#travel/validation/issue';
 import { nextStep } from './next-step';
 
 const there = exampleTravel(gdansk, poznan);
 const back = exampleTravel(poznan, gdansk);
-const shared: Purchase = {
-  ...newPurchase(warsawTime(2026, 5, 1)),
+const shared: Basket = {
+  ...newBasket(warsawTime(2026, 5, 1)),
   journey: { kind: 'return', outbound: there, returnTravel: back },
 };
 
-function stepOf(purchase: Purchase, wrong?: Travel, subject: IssueSubject = 'station'): string | undefined {
+function stepOf(basket: Basket, wrong?: Travel, subject: IssueSubject = 'station'): string | undefined {
   const text = subject === 'station' ? 'validationTransferStationIsEnd' : 'validationDiscountIsMandatory';
-  const step = nextStep(purchase, (travel) => (travel === wrong ? [{ subject, text }] : []));
+  const step = nextStep(basket, (travel) => (travel === wrong ? [{ subject, text }] : []));
   return step && `${step.field} ${step.way}`;
 }
 

@@ -1,6 +1,6 @@
 import type { TextKey } from '#core/texts/text-keys';
+import { type Basket, hasOneParty, type Way } from '#travel/basket';
 import { travelsOf } from '#travel/journey';
-import { hasOneParty, type Purchase, type Way } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
 import { viaProblems } from '#travel/validation/station-rules';
@@ -15,15 +15,15 @@ export interface NextStep {
 
 /** The first of them, in the order of the ways. */
 export function nextStep(
-  purchase: Purchase,
+  basket: Basket,
   issuesOf: (travel: Travel) => readonly Issue[],
 ): NextStep | undefined {
   const ways = ['there', 'back'] as const;
-  const steps = travelsOf(purchase.journey).map((travel, place) => {
+  const steps = travelsOf(basket.journey).map((travel, place) => {
     const way = ways[place] ?? 'there';
     const step = stepFor(travel, issuesOf(travel), way);
     if (!step) return undefined;
-    return { ...step, way: step.field === 'passengers' && hasOneParty(purchase) ? 'there' : way };
+    return { ...step, way: step.field === 'passengers' && hasOneParty(basket) ? 'there' : way };
   });
   return steps.find((step) => step);
 }

@@ -1,7 +1,7 @@
 import type { VxcDateTime } from '#core/time/warsaw-time';
+import type { Basket } from '#travel/basket';
 import { activeFilterCount } from '#travel/facility-filter';
 import { filterCount } from '#travel/journey';
-import type { Purchase } from '#travel/purchase';
 import { hasStations, type Travel } from '#travel/travel';
 import type { TravelDefaults } from '#travel/travel-defaults';
 import type { Issue, IssueSubject } from '#travel/validation/issue';
@@ -30,11 +30,11 @@ export function needsOtherPassengers(
 }
 
 /** How much the traveller wants of the trains. What they want on both ways counts once. */
-export function wishCount({ journey, sharesFilter }: Purchase): number {
+export function wishCount({ journey, sharesFilter }: Basket): number {
   return sharesFilter ? activeFilterCount(journey.outbound.filter) : filterCount(journey);
 }
 
 /** A traveller should see what has narrowed the results, or will. */
-export function withWishesInView(purchase: Purchase): Purchase {
-  return { ...purchase, showsConditions: purchase.showsConditions || filterCount(purchase.journey) > 0 };
+export function withWishesInView(basket: Basket): Basket {
+  return { ...basket, showsConditions: basket.showsConditions || filterCount(basket.journey) > 0 };
 }

@@ -1,24 +1,24 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
+import { type Basket, hasOneParty, type Way, withParty } from '#travel/basket';
+import type { ChangeBasket } from '#travel/basket-store';
 import { travelsOf } from '#travel/journey';
-import { hasOneParty, type Purchase, type Way, withParty } from '#travel/purchase';
-import type { ChangePurchase } from '#travel/purchase-store';
 import { tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
 import { TravelIssues } from './travel-issues';
 
 interface Props {
-  purchase: Purchase;
+  basket: Basket;
   /** What is wrong with the party of a travel. */
   issuesOf: (travel: Travel) => readonly Issue[];
-  onChange: ChangePurchase;
+  onChange: ChangeBasket;
 }
 
 /** Who travels: the same people there and back, unless the traveller wants it otherwise. */
-export function SearchTickets({ purchase, issuesOf, onChange }: Props) {
-  const { journey } = purchase;
+export function SearchTickets({ basket, issuesOf, onChange }: Props) {
+  const { journey } = basket;
   const draw = (way: Way, travel: Travel, sharing: readonly Travel[], label?: TextKey) => (
     <div>
       <PassengerSummary
@@ -30,7 +30,7 @@ export function SearchTickets({ purchase, issuesOf, onChange }: Props) {
       <TravelIssues issues={sharing.flatMap(issuesOf)} />
     </div>
   );
-  if (journey.kind === 'oneWay' || hasOneParty(purchase)) {
+  if (journey.kind === 'oneWay' || hasOneParty(basket)) {
     return draw('there', journey.outbound, travelsOf(journey));
   }
   return (

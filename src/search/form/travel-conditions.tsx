@@ -3,25 +3,25 @@ import { SwitchField } from '#design/fields/switch-field';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
 import { FiltersPanel } from '#search/filters/filters-panel';
+import { type Basket, withFilter, withSharedFilter } from '#travel/basket';
+import type { ChangeBasket } from '#travel/basket-store';
 import type { FacilityFilter } from '#travel/facility-filter';
-import { type Purchase, withFilter, withSharedFilter } from '#travel/purchase';
-import type { ChangePurchase } from '#travel/purchase-store';
 import { ConditionsCard } from './conditions-card';
 import { wishCount } from './search-issues';
 import styles from './travel-conditions.module.css';
 
 interface Props {
-  purchase: Purchase;
-  onChange: ChangePurchase;
+  basket: Basket;
+  onChange: ChangeBasket;
 }
 
 /** What the traveller wants of the trains, on each way if that differs. */
-export function TravelConditions({ purchase, onChange }: Props) {
-  const { journey, sharesFilter, showsConditions } = purchase;
+export function TravelConditions({ basket, onChange }: Props) {
+  const { journey, sharesFilter, showsConditions } = basket;
   const isApart = journey.kind === 'return' && !sharesFilter;
   return (
     <ConditionsCard
-      wishCount={wishCount(purchase)}
+      wishCount={wishCount(basket)}
       isExpanded={showsConditions}
       onChange={(isShown) => onChange((latest) => ({ ...latest, showsConditions: isShown }))}
     >

@@ -1,21 +1,21 @@
 import { t } from '#core/texts/translations';
 import { SwitchField } from '#design/fields/switch-field';
+import { type Basket, withSharedTicket, withStations } from '#travel/basket';
+import type { ChangeBasket } from '#travel/basket-store';
 import { canShareTicket } from '#travel/journey';
-import { type Purchase, withSharedTicket, withStations } from '#travel/purchase';
-import type { ChangePurchase } from '#travel/purchase-store';
 import type { Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
 import { SearchDirection } from './search-direction';
 
 interface Props {
-  purchase: Purchase;
+  basket: Basket;
   travel: Travel;
   issues: readonly Issue[];
-  onChange: ChangePurchase;
+  onChange: ChangeBasket;
 }
 
 /** For those who come back another way, or with other people. */
-export function WayBack({ purchase: { journey, sharesTicket }, travel, issues, onChange }: Props) {
+export function WayBack({ basket: { journey, sharesTicket }, travel, issues, onChange }: Props) {
   return (
     <div>
       <SearchDirection

@@ -13,10 +13,6 @@ import { Page } from '#design/frame/page';
 import type { Connection } from '#records/connections/connection';
 import { isSameConnection } from '#records/connections/connection-key';
 import { wayText } from '#search/route/way-text';
-import { withConnection } from '#travel/change-travel';
-import type { FacilityFilter } from '#travel/facility-filter';
-import { canShareTicket, isPricedAlike, type Journey, travelsOf } from '#travel/journey';
-import { insistOnPrices } from '#travel/pricing/connection-prices';
 import {
   changeTravel,
   outboundWith,
@@ -27,8 +23,12 @@ import {
   withParty,
   withShownTrains,
   withTravelTime,
-} from '#travel/purchase';
-import { type ChangePurchase, type PurchaseStore, usePurchase } from '#travel/purchase-store';
+} from '#travel/basket';
+import { type BasketStore, type ChangeBasket, useBasket } from '#travel/basket-store';
+import { withConnection } from '#travel/change-travel';
+import type { FacilityFilter } from '#travel/facility-filter';
+import { canShareTicket, isPricedAlike, type Journey, travelsOf } from '#travel/journey';
+import { insistOnPrices } from '#travel/pricing/connection-prices';
 import { exchangeTitle } from '#travel/texts/exchange-title';
 import { partyText } from '#travel/texts/passenger-texts';
 import { forgetForced, tellForced } from '#travel/texts/tell-forced';
@@ -40,15 +40,15 @@ import { type DirectionSearch, useDirectionSearch } from './found/direction-sear
 import { refreshResults } from './found/refresh-results';
 
 interface Props {
-  purchase: PurchaseStore;
+  basket: BasketStore;
   answer: Answer<never>;
 }
 
 /** Where the trains of a journey are chosen: one there and, if wanted, one back. */
-export function ResultsScreen({ purchase: store, answer }: Props) {
+export function ResultsScreen({ basket: store, answer }: Props) {
   const minute = useCurrentMinute();
-  const [purchase, change] = usePurchase(store);
-  const { journey, sharesTicket, shownTrains, exchanged } = purchase;
+  const [basket, change] = useBasket(store);
+  const { journey, sharesTicket, shownTrains, exchanged } = basket;
   const isExchange = exchanged.length > 0;
   const { outbound } = journey;
   const returnTravel = travelOn(journey, 'back');
@@ -113,7 +113,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
     <Page
       title={
         <AskedLine onPress={answer}>
-          {isExchange && <small>{exchangeTitle(purchase)} </small>}
+          {isExchange && <small>{exchangeTitle(basket)} </small>}
           {wayText(outbound.route)}
         </AskedLine>
       }
@@ -150,7 +150,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
           search={back}
           firstDay={(outbound.connection?.arrival ?? outbound.departure).toPlainDate()}
           outbound={outbound.connection}
-          pricedWith={outboundWith(purchase, 'back')}
+          pricedWith={outboundWith(basket, 'back')}
           part={parts.back}
           heading={
             <header>
@@ -177,7 +177,7 @@ export function ResultsScreen({ purchase: store, answer }: Props) {
 }
 
 /** Leads on to classes and seats. Who has changed the party there hears on the way back that the prices are new. */
-function useWayToComposition(store: PurchaseStore): () => void {
+function useWayToComposition(store: BasketStore): () => void {
   const composed = useRef<Journey>(undefined);
   // It runs whenever the screen comes back into view.
   useEffect(() => {
@@ -188,12 +188,12 @@ function useWayToComposition(store: PurchaseStore): () => void {
   }, [store]);
   return () => {
     composed.current = store.getState().journey;
-    void openRoom('CompositionScreen', { purchase: store });
+    void openRoom('CompositionScreen', { basket: store });
   };
 }
 
 /** A chosen train that a new answer lacks is given up with it, and one that is in it is taken as it is now. */
-function useListedChoice(way: Way, { isAnswered, results }: DirectionSearch, change: ChangePurchase): void {
+function useListedChoice(way: Way, { isAnswered, results }: DirectionSearch, change: ChangeBasket): void {
   useEffect(() => {
     if (!isAnswered) return;
     const asListed = (travel: Travel) =>

@@ -2,22 +2,22 @@ import type { ConnectionLeg } from '#records/connections/connection';
 import type { PriceChoice } from '#records/price-line';
 import { compartments, type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import { travelsOf } from '#travel/journey';
-import { changeTravel, type Purchase, type Way } from '#travel/purchase';
 import { placeKindOn } from '#travel/seats/compartments';
 import { ownSeats } from '#travel/seats/party-seats';
 import { isOrdinaryPlace } from '#travel/seats/train-seats';
 import type { AdditionalTicket, SeatPreference, Travel } from '#travel/travel';
+import { type Basket, changeTravel, type Way } from '../basket';
 import { withAdmittedLuggage, withoutBikes } from './additional-tickets';
 import { hasPlaces, withPlaces } from './places';
 
 /** Takes another class or fare, or none, and gives up what that doesn't admit, if need be on the other way too. */
 export function withPriceChoice(
-  purchase: Purchase,
+  basket: Basket,
   way: Way,
   priceLine: PriceChoice | undefined,
   types: readonly PlacesType[],
-): Purchase {
-  const changed = changeTravel(purchase, way, (travel) => {
+): Basket {
+  const changed = changeTravel(basket, way, (travel) => {
     if (!priceLine) return { ...travel, priceLine };
     const priced = { ...travel, priceLine, lastPriceLine: priceLine };
     if (isSameClass(priceLine, travel.lastPriceLine)) return priced;
@@ -64,7 +64,7 @@ export interface Losses {
   readonly tickets: readonly AdditionalTicket[];
 }
 
-export function lossesOf(before: Purchase, after: Purchase): Losses {
+export function lossesOf(before: Basket, after: Basket): Losses {
   const left = travelsOf(after.journey);
   const lostBy = <Chosen>(chosenFor: (travel: Travel) => readonly Chosen[]) =>
     travelsOf(before.journey).flatMap((travel, way) => {

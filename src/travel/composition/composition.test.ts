@@ -5,14 +5,14 @@ import { referenceTasks } from '#store/reference-update';
 import { find } from '#store/table';
 import { placesTypes } from '#store/tables/reference-tables';
 import { addPassenger, removePassenger, withConnection } from '#travel/change-travel';
-import { examplePurchase } from '#travel/example-purchase';
 import { berlin, exampleTrain } from '#travel/example-travel';
 import { travelsOf } from '#travel/journey';
 import { newPassenger } from '#travel/party/passenger';
-import { changeTravel, type Purchase, type Way, withReturn, withStations } from '#travel/purchase';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
-import { settlePurchase } from '#travel/settle';
+import { settleBasket } from '#travel/settle';
 import { type AdditionalTicket, anySeat, type Travel } from '#travel/travel';
+import { type Basket, changeTravel, type Way, withReturn, withStations } from '../basket';
+import { exampleBasket } from '../example-basket';
 import {
   admittedLuggage,
   bikeObstacle,
@@ -29,7 +29,7 @@ import {
 import { lossesOf, withPriceChoice } from './change-class';
 import { offeredWishes } from './places';
 
-const { tariff, terms, route, oneWay } = await examplePurchase();
+const { tariff, terms, route, oneWay } = await exampleBasket();
 await referenceTasks.find(({ name }) => name === placesTypes.name)?.update();
 const types = await find(placesTypes);
 
@@ -46,11 +46,11 @@ function trains(...placeTypes: readonly (readonly number[])[]) {
 const fast = [2, quiet, table, wheelchair, bicycle];
 const slow = [1, 2, tableInCompartment, wheelchair, bicycle];
 
-type Change = (purchase: Purchase) => Purchase;
+type Change = (basket: Basket) => Basket;
 const onWay =
   (change: (travel: Travel) => Travel, way: Way = 'there'): Change =>
-  (purchase) =>
-    changeTravel(purchase, way, change);
+  (basket) =>
+    changeTravel(basket, way, change);
 const by = (placeKind: number, travelClass: number, offer = 0): PriceChoice => ({
   placeKind,
   travelClass,
@@ -59,8 +59,8 @@ const by = (placeKind: number, travelClass: number, offer = 0): PriceChoice => (
 });
 const inClass =
   (choice: PriceChoice, way: Way = 'there'): Change =>
-  (purchase) =>
-    withPriceChoice(purchase, way, choice, types);
+  (basket) =>
+    withPriceChoice(basket, way, choice, types);
 const add = (kind: LuggageKind, way?: Way) => onWay((travel) => withOneMoreTicket(travel, kind), way);
 const remove = (kind: LuggageKind) => onWay((travel) => withOneLessTicket(travel, kind));
 const sit = (...wanted: readonly number[]) => onWay((travel) => withWish(travel, wanted));
@@ -72,12 +72,12 @@ const leave = onWay((travel) => removePassenger(travel, 0));
 const [second, first, couchette] = [inClass(by(1, 2)), inClass(by(1, 1)), inClass(by(2, 2))];
 
 const chosen = onWay((travel) => withConnection(travel, trains(fast, slow)))(oneWay);
-const settle = (purchase: Purchase, changes: readonly Change[]) =>
-  changes.reduce((before, change) => settlePurchase(change(before), terms).value, purchase);
+const settle = (basket: Basket, changes: readonly Change[]) =>
+  changes.reduce((before, change) => settleBasket(change(before), terms).value, basket);
 
 /** Where everybody sits on each train, and what comes along. */
-function summary(purchase: Purchase) {
-  const { seatPreferences, additionalTickets } = purchase.journey.outbound;
+function summary(basket: Basket) {
+  const { seatPreferences, additionalTickets } = basket.journey.outbound;
   const seats = seatPreferences.map((leg) => [...new Set(leg.map(({ placeType }) => placeType))].join('/'));
   return [seats.join(' '), additionalTickets.join(' ')];
 }
@@ -157,7 +157,7 @@ test('in an exchange, what comes along closes the places where it may not', () =
 });
 
 test('a wish for the whole way holds until somebody sits otherwise on one of the trains', () => {
-  const wishesOf = ({ journey: { outbound } }: Purchase) =>
+  const wishesOf = ({ journey: { outbound } }: Basket) =>
     [[0], [quiet], [table, tableInCompartment], [bicycle]].filter((wish) => isWished(outbound, wish));
   const silent = settle(chosen, [second, join(), sit(quiet)]);
   expect([settle(chosen, [second]), silent, add('bike')(silent)].map(wishesOf)).toEqual([
@@ -171,14 +171,14 @@ test('a wish for the whole way holds until somebody sits otherwise on one of the
 
 test('a smaller party hears that some of its luggage stays at home', () => {
   const two = settle(chosen, [second, join(), add('bike'), add('bike')]);
-  expect(settlePurchase(leave(two), terms).forced).toEqual(['luggageTakenOut']);
-  expect(settlePurchase(join()(two), terms).forced).toEqual([]);
+  expect(settleBasket(leave(two), terms).forced).toEqual(['luggageTakenOut']);
+  expect(settleBasket(join()(two), terms).forced).toEqual([]);
 });
 
 test('only what would be lost by another class is asked about', () => {
   const lostBy = (change: Change, ...before: readonly Change[]) => {
-    const purchase = settle(chosen, before);
-    return lossesOf(purchase, change(purchase));
+    const basket = settle(chosen, before);
+    return lossesOf(basket, change(basket));
   };
   const nothing = { places: [], tickets: [] };
   expect(lostBy(second)).toEqual(nothing);
@@ -197,13 +197,13 @@ test('the fare for both ways takes neither bicycles nor dogs, there or back', ()
     add('bike'),
     add('dog', 'back'),
   ]);
-  const luggageOf = ({ journey }: Purchase) => travelsOf(journey).map((travel) => travel.additionalTickets);
+  const luggageOf = ({ journey }: Basket) => travelsOf(journey).map((travel) => travel.additionalTickets);
   expect(luggageOf(andBack)).toEqual([['bike'], ['dog']]);
   expect(journeyLuggage(add('bike', 'back')(andBack).journey)).toEqual(['bike', 'dog']);
   const together = inClass(by(1, 2, 1), 'back')(andBack);
   expect(luggageOf(together)).toEqual([[], []]);
   expect(lossesOf(andBack, together).tickets).toEqual(['bike', 'dog']);
-  const admitted = ({ journey }: Purchase) => travelsOf(journey).map((way) => admittedLuggage(journey, way));
+  const admitted = ({ journey }: Basket) => travelsOf(journey).map((way) => admittedLuggage(journey, way));
   expect(admitted(together)).toEqual([[], []]);
   expect(admitted(andBack)).toEqual([
     ['bike', 'dog'],

@@ -8,8 +8,8 @@ import { findLine, type PriceLine } from '#records/price-line';
 import { internationalSaleDiscounts } from '#store/tables/reference-tables';
 import { knownRows, useRows } from '#store/use-rows';
 import { withChildRules } from '#travel/party/child-rules';
-import { outboundWith, type Purchase, travelOn, type Way, ways } from '#travel/purchase';
 import type { Travel } from '#travel/travel';
+import { type Basket, outboundWith, travelOn, type Way, ways } from '../basket';
 import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
 import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
 import type { ChosenLines } from './price-so-far';
@@ -120,12 +120,12 @@ export function useTravelPrice(travel: Travel, connection: Connection, outbound?
 }
 
 /** What is chosen for each way, as the traveller has last seen it. For a travel that has changed since it is asked anew. */
-export async function chosenLines(purchase: Purchase): Promise<ChosenLines> {
+export async function chosenLines(basket: Basket): Promise<ChosenLines> {
   const discounts = await knownRows(internationalSaleDiscounts);
   const lineOn = async (way: Way) => {
-    const travel = travelOn(purchase.journey, way);
+    const travel = travelOn(basket.journey, way);
     if (!travel?.connection || !travel.priceLine) return undefined;
-    const options = { optional: false, outbound: outboundWith(purchase, way), discounts };
+    const options = { optional: false, outbound: outboundWith(basket, way), discounts };
     const question = questionFor(travel, travel.connection, options);
     const price = await queryClient.fetchQuery<PriceCheck>({ ...question, staleTime: lifetime });
     return findLine(linesOf(price), travel.priceLine);
@@ -143,10 +143,10 @@ function isLeftOut(price: PriceCheck | undefined): boolean {
  * Asks what the chosen trains cost once more where the service was free to leave the prices out, and did, or where it
  * didn't answer.
  */
-export function insistOnPrices(purchase: Purchase): void {
+export function insistOnPrices(basket: Basket): void {
   for (const way of ways) {
-    const travel = travelOn(purchase.journey, way);
-    if (travel?.connection) void insistOnPrice(travel, travel.connection, outboundWith(purchase, way));
+    const travel = travelOn(basket.journey, way);
+    if (travel?.connection) void insistOnPrice(travel, travel.connection, outboundWith(basket, way));
   }
 }
 

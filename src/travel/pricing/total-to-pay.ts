@@ -1,6 +1,6 @@
 import { type Money, money, sumOf } from '#records/money';
 
-export interface Purchase {
+interface Charges {
   /** What is charged for the tickets, the reservations and all that comes along. */
   readonly prices: readonly Money[];
   /** What the same costs without discounts. */
@@ -10,7 +10,7 @@ export interface Purchase {
 }
 
 /** What is to be paid, the sum of the tickets in it, and what it all costs without discounts where that is more. */
-export function totalToPay({ prices, fullPrices, extraPayment = money() }: Purchase) {
+export function totalToPay({ prices, fullPrices, extraPayment = money() }: Charges) {
   const tickets = positiveSum(prices);
   const toPay = extraPayment.gross > 0 ? sumOf([tickets, extraPayment]) : tickets;
   const full = positiveSum(fullPrices);

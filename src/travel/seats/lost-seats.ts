@@ -1,8 +1,8 @@
 import { isSameConnection } from '#records/connections/connection-key';
 import { compartments } from '#records/trains/place';
 import { travelsOf } from '#travel/journey';
-import type { Purchase } from '#travel/purchase';
 import type { SeatPreference, Travel } from '#travel/travel';
+import type { Basket } from '../basket';
 import { arePicked, countOwnSeats, ownSeats } from './party-seats';
 
 /** What another party has to do without, by the text that tells it. */
@@ -10,7 +10,7 @@ export type LostSeats =
   'lastSeatGivenUp' | 'certainSeatLost' | 'compartmentLost' | 'fewerBerthsLost' | 'seatLocationLost';
 
 /** What of the seats was given up because more people travel by now, or fewer. */
-export function lostByParty(before: Purchase, after: Purchase): readonly LostSeats[] {
+export function lostByParty(before: Basket, after: Basket): readonly LostSeats[] {
   const left = travelsOf(after.journey);
   const lost = travelsOf(before.journey).flatMap((travel, way) => {
     const now = left[way];

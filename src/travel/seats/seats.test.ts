@@ -3,27 +3,27 @@ import type { ConnectionLeg } from '#records/connections/connection';
 import { addPassenger, removePassenger, updatePassenger, withConnection } from '#travel/change-travel';
 import { withOneMoreTicket, withSeatsOn } from '#travel/composition/additional-tickets';
 import { withPriceChoice } from '#travel/composition/change-class';
-import { examplePurchase } from '#travel/example-purchase';
 import { exampleTrain } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
-import { changeTravel, type Purchase } from '#travel/purchase';
-import { settlePurchase } from '#travel/settle';
+import { settleBasket } from '#travel/settle';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
+import { type Basket, changeTravel } from '../basket';
+import { exampleBasket } from '../example-basket';
 import { fillsCompartment, gendersOn, needsGender, placeKindOn } from './compartments';
 import { lostByParty } from './lost-seats';
 import { countOwnSeats, ownSeats } from './party-seats';
 import { choiceOnTrain, trainWithoutPlace } from './train-seats';
 
-const { terms, oneWay, tariff } = await examplePurchase();
+const { terms, oneWay, tariff } = await exampleBasket();
 const fullFare = tariff.discounts.find(({ code }) => code === 1010);
 const [adult, child] = (['adult', 'child'] as const).map((age) => newPassenger(age, fullFare));
 const [bicycle, four, six, double, triple] = [24, 13, 14, 102, 103];
 
-type Change = (purchase: Purchase) => Purchase;
+type Change = (basket: Basket) => Basket;
 const change =
   (step: (travel: Travel) => Travel): Change =>
-  (purchase) =>
-    changeTravel(purchase, 'there', step);
+  (basket) =>
+    changeTravel(basket, 'there', step);
 
 const [leg] = exampleTrain(20, 22).legs;
 if (!leg || !adult || !child) throw new Error('The examples have changed');
@@ -37,13 +37,13 @@ const dayTrain = { ...leg, placeKinds: [1], placeTypes: [2, 52, bicycle] };
 
 const by = (placeKind: number, travelClass = 2): Change => {
   const choice = { placeKind, travelClass, offer: 0, flexibility: 0 };
-  return (purchase) => withPriceChoice(purchase, 'there', choice, []);
+  return (basket) => withPriceChoice(basket, 'there', choice, []);
 };
 const [seats, noClass, otherFare, first, couchettes, beds] = [
   by(1),
-  (purchase: Purchase) => withPriceChoice(purchase, 'there', undefined, []),
-  (purchase: Purchase) =>
-    withPriceChoice(purchase, 'there', { placeKind: 1, travelClass: 2, offer: 0, flexibility: 2 }, []),
+  (basket: Basket) => withPriceChoice(basket, 'there', undefined, []),
+  (basket: Basket) =>
+    withPriceChoice(basket, 'there', { placeKind: 1, travelClass: 2, offer: 0, flexibility: 2 }, []),
   by(1, 1),
   by(2),
   by(3),
@@ -74,17 +74,17 @@ const certain = { seatType: 'selected', carriage: 3, seat: 11 } as const;
 function make(changes: readonly Change[], legs: readonly ConnectionLeg[] = [nightTrain]) {
   const train = { ...exampleTrain(20, 22), legs };
   const begun = change((travel) => withConnection(travel, train))(oneWay);
-  return changes.reduce<{ purchase: Purchase; lost: readonly string[] }>(
-    ({ purchase: before }, step) => {
-      const { value, forced } = settlePurchase(step(before), terms);
-      return { purchase: value, lost: [...forced, ...lostByParty(before, value)] };
+  return changes.reduce<{ basket: Basket; lost: readonly string[] }>(
+    ({ basket: before }, step) => {
+      const { value, forced } = settleBasket(step(before), terms);
+      return { basket: value, lost: [...forced, ...lostByParty(before, value)] };
     },
-    { purchase: begun, lost: [] },
+    { basket: begun, lost: [] },
   );
 }
 
 /** Each place in a word: its number, else its type, its location and its company. */
-function placesIn({ journey }: Purchase): string {
+function placesIn({ journey }: Basket): string {
   const words = ownSeats(journey.outbound.seatPreferences[0]).map(
     ({ seat, placeType, location, gender }) =>
       seat || [placeType, location && `at ${location}`, gender !== 'any' && gender].filter(Boolean).join(' '),
@@ -138,7 +138,7 @@ test.each<[string, readonly Change[], left: string, lost: readonly string[]]>([
   ['couchettes aren’t beds', [couchettes, wish({ placeType: four }), beds], '', []],
 ])('%s', (_, changes, left, lost) => {
   const made = make(changes);
-  expect(placesIn(made.purchase)).toBe(left);
+  expect(placesIn(made.basket)).toBe(left);
   expect(made.lost).toEqual(lost);
 });
 
@@ -154,7 +154,7 @@ test.each<[string, readonly Change[], bikes: number]>([
   ],
   ['any other wish leaves them at home', [wish({ placeType: bicycle }), wish({ placeType: 2 })], 0],
 ])('%s', (_, changes, bikes) => {
-  const { additionalTickets } = make([seats, ...changes]).purchase.journey.outbound;
+  const { additionalTickets } = make([seats, ...changes]).basket.journey.outbound;
   expect(additionalTickets).toEqual(Array(bikes).fill('bike'));
 });
 
@@ -169,18 +169,18 @@ test.each<[string, readonly Change[], missing: number | undefined, chosen: 'map'
   ['two have it to themselves', [beds, join, wish({ placeType: double })], undefined, 'wish'],
   ['any seat is no choice', [seats, pick(14), wish({})], undefined, undefined],
 ])('%s', (_, changes, missing, chosen) => {
-  const { outbound } = make(changes).purchase.journey;
+  const { outbound } = make(changes).basket.journey;
   expect(trainWithoutPlace(outbound)).toBe(missing);
   expect(choiceOnTrain(outbound, 0)).toBe(chosen);
 });
 
 test('seats for a train that was lost while they were chosen are left', () => {
   const lost = change((travel) => withConnection(travel, undefined));
-  expect(placesIn(make([seats, lost, pick(14)]).purchase)).toBe('');
+  expect(placesIn(make([seats, lost, pick(14)]).basket)).toBe('');
 });
 
 test('a day train before a night train has seats, and needs no compartment', () => {
-  const { outbound } = make([couchettes], [dayTrain, nightTrain]).purchase.journey;
+  const { outbound } = make([couchettes], [dayTrain, nightTrain]).basket.journey;
   expect(trainWithoutPlace(outbound)).toBe(1);
   expect([dayTrain, nightTrain].map((train) => placeKindOn(train, outbound.priceLine))).toEqual([1, 2]);
 });

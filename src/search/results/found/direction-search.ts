@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useFlag } from '#core/operator/feature-flags';
 import { useQuery } from '#core/queries';
 import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '#core/time/warsaw-time';
-import type { ShownTrains } from '#travel/purchase';
+import type { ShownTrains } from '#travel/basket';
 import { hasOtherStation } from '#travel/texts/connection-facts';
 import type { Travel } from '#travel/travel';
 import { connectionsQuestion } from './found-connections';

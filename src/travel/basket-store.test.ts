@@ -1,16 +1,16 @@
 import { beforeEach, expect, test } from 'vitest';
 import { saveSession } from '#core/session/session-store';
+import { changeTravel } from './basket';
+import { beginBasket } from './basket-store';
 import { updatePassenger } from './change-travel';
-import { changeTravel } from './purchase';
-import { beginPurchase } from './purchase-store';
 
-const store = beginPurchase();
+const store = beginBasket();
 const chosen = changeTravel({ ...store.getState(), showsConditions: true }, 'there', (travel) => ({
   ...updatePassenger(travel, 0, { ...travel.passengers[0], firstName: 'Anna' } as never),
   profileName: 'Do Oli',
 }));
 
-/** What somebody finds of the purchase: whether it was begun, and for whom. */
+/** What somebody finds in the basket: whether it was begun, and for whom. */
 function found() {
   const { showsConditions, journey } = store.getState();
   const { passengers, profileName } = journey.outbound;

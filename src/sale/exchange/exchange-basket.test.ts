@@ -8,15 +8,15 @@ import { stationDirectory } from '#store/station-directory';
 import { find } from '#store/table';
 import { railwayCompanies } from '#store/tables/reference-tables';
 import { stations } from '#store/tables/station-table';
+import { type Basket, changeTravel } from '#travel/basket';
 import { withConnection } from '#travel/change-travel';
 import { exampleTariff } from '#travel/example-tariff';
 import { exampleConnection } from '#travel/example-travel';
-import { changeTravel, type Purchase } from '#travel/purchase';
-import { settlePurchase } from '#travel/settle';
+import { settleBasket } from '#travel/settle';
 import type { Travel, TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
 import { stationIssues } from '#travel/validation/station-rules';
-import { type ExchangeAim, exchangePurchase, withOtherRoute } from './exchange-purchase';
+import { type ExchangeAim, exchangeBasket, withOtherRoute } from './exchange-basket';
 
 await fetchTables([stations, railwayCompanies]);
 const directory = await stationDirectory();
@@ -45,8 +45,8 @@ const [dog, guideDog] = [
 ];
 const toBerlin = ticket(warszawa, berlin, { biletRodzaj: 24, ofertaKod: 2, podrozni: [{}, {}] });
 
-function exchangeOf(tickets: readonly object[], aim: ExchangeAim = 'sameWay'): Purchase {
-  return exchangePurchase({ userId: 5, tickets: v.parse(purchasedTickets, tickets) }, aim, terms);
+function exchangeOf(tickets: readonly object[], aim: ExchangeAim = 'sameWay'): Basket {
+  return exchangeBasket({ userId: 5, tickets: v.parse(purchasedTickets, tickets) }, aim, terms);
 }
 
 function way({ fromStation, viaStations, toStation }: TravelRoute): string {
@@ -127,8 +127,8 @@ test.each([
   ['at home', ticket(warszawa, krakow, { podrozni: [{ kodZakupowyZnizki: 1010 }] })],
   ['abroad', { ...toBerlin, podrozni: [{}] }],
 ])('two dogs of one traveller stay, whatever train is chosen %s', (_, old) => {
-  const purchase = exchangeOf([old, ticket(warszawa, krakow, dog), ticket(warszawa, krakow, dog)]);
+  const basket = exchangeOf([old, ticket(warszawa, krakow, dog), ticket(warszawa, krakow, dog)]);
   const choose = (travel: Travel) => withConnection(travel, exampleConnection);
-  const { value } = settlePurchase(changeTravel(purchase, 'there', choose), terms);
+  const { value } = settleBasket(changeTravel(basket, 'there', choose), terms);
   expect(value.journey.outbound.additionalTickets).toEqual(['dog', 'dog']);
 });

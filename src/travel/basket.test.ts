@@ -1,15 +1,9 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
 import { internationalOffer } from '#records/offers/offer';
-import { addPassenger, removePassenger, withConnection } from './change-travel';
-import { examplePurchase } from './example-purchase';
-import { berlin, bydgoszcz, exampleTrain, gdansk, poznan, torun } from './example-travel';
-import { withFacility } from './facility-filter';
-import { travelsOf } from './journey';
-import { newPassenger } from './party/passenger';
 import {
+  type Basket,
   changeTravel,
-  type Purchase,
   withDates,
   withFilter,
   withOwnFilter,
@@ -19,18 +13,24 @@ import {
   withSharedTicket,
   withStations,
   withTravelTime,
-} from './purchase';
-import { settlePurchase } from './settle';
+} from './basket';
+import { addPassenger, removePassenger, withConnection } from './change-travel';
+import { exampleBasket } from './example-basket';
+import { berlin, bydgoszcz, exampleTrain, gdansk, poznan, torun } from './example-travel';
+import { withFacility } from './facility-filter';
+import { travelsOf } from './journey';
+import { newPassenger } from './party/passenger';
+import { settleBasket } from './settle';
 import { emptyRoute, type Travel } from './travel';
 
-const { tariff, now: minute, terms, route, oneWay, andBack } = await examplePurchase();
+const { tariff, now: minute, terms, route, oneWay, andBack } = await exampleBasket();
 const adult = newPassenger(
   'adult',
   tariff.discounts.find(({ code }) => code === 1010),
 );
 
-const daysOf = ({ journey }: Purchase) => travelsOf(journey).map(({ departure }) => departure.day);
-const sizesOf = ({ journey }: Purchase) => travelsOf(journey).map(({ passengers }) => passengers.length);
+const daysOf = ({ journey }: Basket) => travelsOf(journey).map(({ departure }) => departure.day);
+const sizesOf = ({ journey }: Basket) => travelsOf(journey).map(({ passengers }) => passengers.length);
 
 test('the way back leads through the same places a day later, and turns with the way there', () => {
   const through = [bydgoszcz, torun].map((station) => ({ station, stopMinutes: 10 }));
@@ -101,7 +101,7 @@ test('the same people travel both ways until the traveller wants it otherwise', 
 test('both ways have one filter until the traveller wants two, here or on the results', () => {
   const { filter } = oneWay.journey.outbound;
   const [withBike, direct] = [withFacility(filter, 'bike', true), withFacility(filter, 'direct', true)];
-  const filtersOf = ({ journey }: Purchase) => travelsOf(journey).map((travel) => travel.filter);
+  const filtersOf = ({ journey }: Basket) => travelsOf(journey).map((travel) => travel.filter);
   const shared = withFilter(andBack, 'there', withBike);
   expect(filtersOf(shared)).toEqual([withBike, withBike]);
   const apart = withOwnFilter(shared, 'back', direct);
@@ -110,7 +110,7 @@ test('both ways have one filter until the traveller wants two, here or on the re
   expect(filtersOf(withSharedFilter(apart, true))).toEqual([withBike, withBike]);
 });
 
-test.each<[string, (purchase: Purchase) => Purchase, days: number[]]>([
+test.each<[string, (basket: Basket) => Basket, days: number[]]>([
   ['moves with the way there', (start) => start, [20, 21]],
   [
     'keeps a longer stay',
@@ -132,5 +132,5 @@ test.each<[string, (purchase: Purchase) => Purchase, days: number[]]>([
   ],
 ])('the way back %s', (_, prepare, days) => {
   const moved = withTravelTime(prepare(andBack), 'there', warsawTime(2026, 5, 20, 8));
-  expect(daysOf(settlePurchase(moved, terms).value)).toEqual(days);
+  expect(daysOf(settleBasket(moved, terms).value)).toEqual(days);
 });

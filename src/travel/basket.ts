@@ -15,7 +15,7 @@ import { newTravel, type Travel, type TravelRoute } from './travel';
 import { travelDefaults } from './travel-defaults';
 
 /** What a traveller is buying, from the first station to the payment. */
-export interface Purchase {
+export interface Basket {
   readonly journey: Journey;
   /** Whether the same people travel there and back. */
   readonly sharesTicket: boolean;
@@ -31,7 +31,7 @@ export interface Purchase {
   readonly showsConditions: boolean;
   readonly shownTrains: Readonly<Record<Way, ShownTrains>>;
   /**
-   * All tickets of the purchase that it takes the place of; none in an ordinary one. Once it is paid, those are given back that
+   * All tickets of the purchase that this one takes the place of; none in an ordinary basket. Once it is paid, those are given back that
    * haven't been before.
    */
   readonly exchanged: readonly Ticket[];
@@ -54,7 +54,7 @@ export function travelOn(journey: Journey, way: Way): Travel | undefined {
 }
 
 /** Begins with one adult who leaves now. */
-export function newPurchase(departure: VxcDateTime): Purchase {
+export function newBasket(departure: VxcDateTime): Basket {
   const outbound = newTravel(departure, undefined, [newPassenger<SaleDiscount>('adult', undefined)]);
   return {
     journey: { kind: 'oneWay', outbound },
@@ -70,25 +70,25 @@ export function newPurchase(departure: VxcDateTime): Purchase {
 }
 
 /** Changes one of the ways. The way back follows the way there as far as the traveller wants it. */
-export function changeTravel(purchase: Purchase, way: Way, change: (travel: Travel) => Travel): Purchase {
-  const { journey } = purchase;
+export function changeTravel(basket: Basket, way: Way, change: (travel: Travel) => Travel): Basket {
+  const { journey } = basket;
   if (journey.kind === 'oneWay') {
     return way === 'back'
-      ? purchase
-      : { ...purchase, journey: { ...journey, outbound: change(journey.outbound) } };
+      ? basket
+      : { ...basket, journey: { ...journey, outbound: change(journey.outbound) } };
   }
   if (way === 'there') {
-    const changed = following(purchase, journey, change(journey.outbound));
-    return { ...purchase, wantedBack: undefined, journey: changed };
+    const changed = following(basket, journey, change(journey.outbound));
+    return { ...basket, wantedBack: undefined, journey: changed };
   }
   const returnTravel = change(journey.returnTravel);
   const isSettled = returnTravel.connection || !returnTravel.departure.equals(journey.returnTravel.departure);
-  const wantedBack = isSettled ? undefined : purchase.wantedBack;
-  return { ...purchase, wantedBack, journey: { ...journey, returnTravel } };
+  const wantedBack = isSettled ? undefined : basket.wantedBack;
+  return { ...basket, wantedBack, journey: { ...journey, returnTravel } };
 }
 
-function following(purchase: Purchase, before: ReturnJourney, outbound: Travel): ReturnJourney {
-  const { sharesTicket, sharesFilter, keepsDayBack, wantedBack } = purchase;
+function following(basket: Basket, before: ReturnJourney, outbound: Travel): ReturnJourney {
+  const { sharesTicket, sharesFilter, keepsDayBack, wantedBack } = basket;
   const wanted = withDeparture(before.returnTravel, wantedBack ?? before.returnTravel.departure);
   const ticketed = sharesTicket ? withPartyOf(wanted, outbound) : wanted;
   const filtered = sharesFilter ? withFilterOf(ticketed, outbound) : ticketed;
@@ -101,8 +101,8 @@ function following(purchase: Purchase, before: ReturnJourney, outbound: Travel):
   return { kind: 'return', outbound, returnTravel };
 }
 
-/** The same purchase for nobody in particular: as many people with the same discounts, but none of the names that they gave. */
-export function withoutNames({ journey, formerBack, ...purchase }: Purchase): Purchase {
+/** The same basket for nobody in particular: as many people with the same discounts, but none of the names that they gave. */
+export function withoutNames({ journey, formerBack, ...basket }: Basket): Basket {
   const nameless = <Kind extends Travel>(travel: Kind): Kind => ({
     ...travel,
     profileName: undefined,
@@ -115,7 +115,7 @@ export function withoutNames({ journey, formerBack, ...purchase }: Purchase): Pu
   });
   const outbound = nameless(journey.outbound);
   return {
-    ...purchase,
+    ...basket,
     journey:
       journey.kind === 'return'
         ? { ...journey, outbound, returnTravel: nameless(journey.returnTravel) }
@@ -149,43 +149,41 @@ function withFilterOf(travel: Travel, { filter }: Travel): Travel {
 }
 
 /** Whether who travels there also comes back, by the same offer. */
-export function hasOneParty({ journey, sharesTicket }: Purchase): boolean {
+export function hasOneParty({ journey, sharesTicket }: Basket): boolean {
   return journey.kind === 'oneWay' || (sharesTicket && canShareTicket(journey));
 }
 
 /** On the way back, the train there that one ticket abroad can be for as well: the same people have to be on both. */
-export function outboundWith(purchase: Purchase, way: Way): Connection | undefined {
-  return way === 'back' && hasOneParty(purchase) ? purchase.journey.outbound.connection : undefined;
+export function outboundWith(basket: Basket, way: Way): Connection | undefined {
+  return way === 'back' && hasOneParty(basket) ? basket.journey.outbound.connection : undefined;
 }
 
 /** Takes the party of a travel, as the traveller has put it together. Where it is one for both ways, both have it. */
-export function withParty(purchase: Purchase, way: Way, party: Travel): Purchase {
-  return changeTravel(purchase, hasOneParty(purchase) ? 'there' : way, (travel) =>
-    withPartyOf(travel, party),
-  );
+export function withParty(basket: Basket, way: Way, party: Travel): Basket {
+  return changeTravel(basket, hasOneParty(basket) ? 'there' : way, (travel) => withPartyOf(travel, party));
 }
 
-export function withSharedTicket(purchase: Purchase, sharesTicket: boolean): Purchase {
-  return changeTravel({ ...purchase, sharesTicket }, 'there', (travel) => travel);
+export function withSharedTicket(basket: Basket, sharesTicket: boolean): Basket {
+  return changeTravel({ ...basket, sharesTicket }, 'there', (travel) => travel);
 }
 
 /** Other stations there also turn the way back, and a way back without any isn't wanted any more. */
-export function withStations(purchase: Purchase, way: Way, route: TravelRoute, tariff: Tariff): Purchase {
+export function withStations(basket: Basket, way: Way, route: TravelRoute, tariff: Tariff): Basket {
   const lead = (travel: Travel, wanted: TravelRoute) =>
     isSameValue(travel.route, wanted) ? travel : withRoute(travel, wanted, travelDefaults(tariff, wanted));
-  const { journey } = purchase;
-  if (way === 'there' && isSameValue(journey.outbound.route, route)) return purchase;
+  const { journey } = basket;
+  if (way === 'there' && isSameValue(journey.outbound.route, route)) return basket;
   if (journey.kind === 'oneWay') {
-    return changeTravel({ ...purchase, formerBack: undefined }, 'there', (travel) => lead(travel, route));
+    return changeTravel({ ...basket, formerBack: undefined }, 'there', (travel) => lead(travel, route));
   }
   if (way === 'there') {
-    const turned = changeTravel(purchase, 'back', (travel) => lead(travel, reversed(route)));
+    const turned = changeTravel(basket, 'back', (travel) => lead(travel, reversed(route)));
     return changeTravel(turned, 'there', (travel) => lead(travel, route));
   }
   const losesStations = !isBlank(journey.returnTravel.route) && isBlank(route);
   return losesStations
-    ? { ...withReturn(purchase, false), formerBack: undefined }
-    : changeTravel(purchase, 'back', (travel) => lead(travel, route));
+    ? { ...withReturn(basket, false), formerBack: undefined }
+    : changeTravel(basket, 'back', (travel) => lead(travel, route));
 }
 
 function isBlank({ fromStation, toStation }: TravelRoute): boolean {
@@ -193,52 +191,52 @@ function isBlank({ fromStation, toStation }: TravelRoute): boolean {
 }
 
 /** Comes back as it was chosen before, or else the same way on the next day; or not at all. */
-export function withReturn(purchase: Purchase, isReturn: boolean): Purchase {
-  const { journey, formerBack } = purchase;
-  if (isReturn === (journey.kind === 'return')) return purchase;
+export function withReturn(basket: Basket, isReturn: boolean): Basket {
+  const { journey, formerBack } = basket;
+  if (isReturn === (journey.kind === 'return')) return basket;
   const { outbound } = journey;
   if (journey.kind === 'return') {
-    return { ...purchase, journey: { kind: 'oneWay', outbound }, formerBack: journey.returnTravel };
+    return { ...basket, journey: { kind: 'oneWay', outbound }, formerBack: journey.returnTravel };
   }
   if (formerBack && !isBefore(formerBack.departure, outbound.departure)) {
     const again = { kind: 'return', outbound, returnTravel: formerBack } as const;
-    return changeTravel({ ...purchase, journey: again }, 'there', (travel) => travel);
+    return changeTravel({ ...basket, journey: again }, 'there', (travel) => travel);
   }
   const turned = { ...outbound, profileName: undefined, route: reversed(outbound.route) };
   const returnTravel = withDeparture(withConnection(turned, undefined), outbound.departure.add({ days: 1 }));
   const begun = { kind: 'return', outbound, returnTravel } as const;
-  return { ...purchase, journey: begun, keepsDayBack: false, wantedBack: undefined };
+  return { ...basket, journey: begun, keepsDayBack: false, wantedBack: undefined };
 }
 
 /** Leaves at another time. A day back that the traveller names stays, whatever becomes of the way there. */
-export function withTravelTime(purchase: Purchase, way: Way, departure: VxcDateTime): Purchase {
-  const { journey } = purchase;
+export function withTravelTime(basket: Basket, way: Way, departure: VxcDateTime): Basket {
+  const { journey } = basket;
   const isNamed =
     way === 'back' && journey.kind === 'return' && !isSameDay(journey.returnTravel.departure, departure);
-  return changeTravel({ ...purchase, keepsDayBack: purchase.keepsDayBack || isNamed }, way, (travel) =>
+  return changeTravel({ ...basket, keepsDayBack: basket.keepsDayBack || isNamed }, way, (travel) =>
     withDeparture(travel, departure),
   );
 }
 
 /** Both days, as the traveller has seen and taken them together. */
 export function withDates(
-  purchase: Purchase,
+  basket: Basket,
   { there, back }: { there: VxcDateTime; back: VxcDateTime | undefined },
-): Purchase {
-  const named = back ? withTravelTime(purchase, 'back', back) : purchase;
+): Basket {
+  const named = back ? withTravelTime(basket, 'back', back) : basket;
   const moved = withTravelTime(named, 'there', there);
   return back ? changeTravel(moved, 'back', (travel) => withDeparture(travel, back)) : moved;
 }
 
 /** What the traveller wants of the trains, on both ways where that is one wish. */
-export function withFilter(purchase: Purchase, way: Way, filter: FacilityFilter): Purchase {
-  return changeTravel(purchase, way, (travel) => ({ ...travel, filter }));
+export function withFilter(basket: Basket, way: Way, filter: FacilityFilter): Basket {
+  return changeTravel(basket, way, (travel) => ({ ...travel, filter }));
 }
 
 /** The same for one way alone. */
-export function withOwnFilter(purchase: Purchase, way: Way, filter: FacilityFilter): Purchase {
-  const changed = withFilter({ ...purchase, sharesFilter: false }, way, filter);
-  return { ...changed, sharesFilter: purchase.sharesFilter && hasOneFilter(changed.journey) };
+export function withOwnFilter(basket: Basket, way: Way, filter: FacilityFilter): Basket {
+  const changed = withFilter({ ...basket, sharesFilter: false }, way, filter);
+  return { ...changed, sharesFilter: basket.sharesFilter && hasOneFilter(changed.journey) };
 }
 
 function hasOneFilter(journey: Journey): boolean {
@@ -247,12 +245,12 @@ function hasOneFilter(journey: Journey): boolean {
   return isSameValue(withFilterOf(returnTravel, outbound).filter, returnTravel.filter);
 }
 
-export function withSharedFilter(purchase: Purchase, sharesFilter: boolean): Purchase {
-  return changeTravel({ ...purchase, sharesFilter }, 'there', (travel) => travel);
+export function withSharedFilter(basket: Basket, sharesFilter: boolean): Basket {
+  return changeTravel({ ...basket, sharesFilter }, 'there', (travel) => travel);
 }
 
 /** Lists more trains of a way, or fewer. */
-export function withShownTrains(purchase: Purchase, way: Way, shown: ShownTrains): Purchase {
-  const { shownTrains } = purchase;
-  return { ...purchase, shownTrains: { ...shownTrains, [way]: { ...shownTrains[way], ...shown } } };
+export function withShownTrains(basket: Basket, way: Way, shown: ShownTrains): Basket {
+  const { shownTrains } = basket;
+  return { ...basket, shownTrains: { ...shownTrains, [way]: { ...shownTrains[way], ...shown } } };
 }

@@ -3,9 +3,9 @@ import { isGivenBack } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { luggageOf } from '#tickets/luggage-of';
 import { heldJourney } from '#tickets/ticket-rules';
+import { type Basket, newBasket } from '#travel/basket';
 import { withRoute } from '#travel/change-route';
 import { withConnection } from '#travel/change-travel';
-import { newPurchase, type Purchase } from '#travel/purchase';
 import type { Travel, TravelRoute } from '#travel/travel';
 import type { TravelDefaults } from '#travel/travel-defaults';
 import { type TicketTerms, travelFromTicket } from '#travel/travel-from-ticket';
@@ -13,8 +13,8 @@ import { type TicketTerms, travelFromTicket } from '#travel/travel-from-ticket';
 /** What a traveller wants to exchange a journey for: one that leads on to another destination, or the same way once more. */
 export type ExchangeAim = 'otherDestination' | 'sameWay';
 
-/** The purchase that takes the place of what is left of another: at first the same journey, for the same people and dogs. */
-export function exchangePurchase(old: TicketGroup, aim: ExchangeAim, terms: TicketTerms): Purchase {
+/** The basket that takes the place of what is left of a purchase: at first the same journey, for the same people and dogs. */
+export function exchangeBasket(old: TicketGroup, aim: ExchangeAim, terms: TicketTerms): Basket {
   const journey = heldJourney(old);
   const [ticket] = journey;
   if (!ticket) throw new Error('Nothing is left to be exchanged');
@@ -29,7 +29,7 @@ export function exchangePurchase(old: TicketGroup, aim: ExchangeAim, terms: Tick
     keepAdditionalTickets: true,
   };
   return {
-    ...newPurchase(outbound.departure),
+    ...newBasket(outbound.departure),
     journey: { kind: 'oneWay', outbound },
     exchanged: old.tickets,
   };
