@@ -10,11 +10,11 @@ import { Section } from './section';
 export function PaymentsGallery() {
   return (
     <div className={styles.gallery}>
-      {purchases.map((group) => (
-        <Section key={group.description} title={group.description || 'Ohne Namen'}>
-          {group.tickets[0] && <TicketDetails ticket={group.tickets[0]} group={group} />}
-          <PaymentDetails group={group} />
-          <AdditionalTickets group={group} />
+      {purchases.map((purchase) => (
+        <Section key={purchase.description} title={purchase.description || 'Ohne Namen'}>
+          {purchase.tickets[0] && <TicketDetails ticket={purchase.tickets[0]} purchase={purchase} />}
+          <PaymentDetails purchase={purchase} />
+          <AdditionalTickets purchase={purchase} />
         </Section>
       ))}
     </div>

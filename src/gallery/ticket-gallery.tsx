@@ -9,10 +9,15 @@ import { Section } from './section';
 export function TicketGallery() {
   return (
     <div className={styles.gallery}>
-      {purchases.map((group) =>
-        mainTicketsOrReservations(group).map((ticket) => (
-          <Section key={ticket.ticketNo} title={group.description || 'Ticket'}>
-            <TicketView ticket={ticket} group={group} failure={undefined} onHideCode={() => undefined} />
+      {purchases.map((purchase) =>
+        mainTicketsOrReservations(purchase).map((ticket) => (
+          <Section key={ticket.ticketNo} title={purchase.description || 'Ticket'}>
+            <TicketView
+              ticket={ticket}
+              purchase={purchase}
+              failure={undefined}
+              onHideCode={() => undefined}
+            />
           </Section>
         )),
       )}

@@ -9,7 +9,7 @@ import { Section } from './section';
 
 /** The second page of a long list. */
 const question = {
-  data: { groups: purchases, total: 95, offset: 30 },
+  data: { purchases, total: 95, offset: 30 },
   error: null,
   isPlaceholderData: false,
   refetch: () => undefined,
@@ -25,14 +25,14 @@ export function TicketsGallery() {
           question={question}
           pages={pages}
           searchHint="Bahnhof, Zug, Nummer oder Name"
-          card={(group) => <TicketCard group={group} isNext={group === purchases[0]} />}
+          card={(purchase) => <TicketCard purchase={purchase} isNext={purchase === purchases[0]} />}
           empty={null}
         />
       </Section>
       <Section title="With their invoices">
         <PurchaseList
           question={question}
-          card={(group) => <PurchaseRow group={group} isTicked={false} onTick={() => undefined} />}
+          card={(purchase) => <PurchaseRow purchase={purchase} isTicked={false} onTick={() => undefined} />}
           empty={null}
         />
       </Section>

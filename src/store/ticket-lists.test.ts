@@ -69,11 +69,11 @@ beforeAll(async () => {
 const store = (...tickets: object[]) =>
   storeTicketGroup({ userId: 7, tickets: v.parse(purchasedTickets, tickets) });
 
-const namesOf = (groups: readonly TicketGroup[]) => groups.map(({ tickets }) => tickets[0]?.offerName);
+const namesOf = (purchases: readonly TicketGroup[]) => purchases.map(({ tickets }) => tickets[0]?.offerName);
 
 async function listed(question: Partial<TicketPageQuestion> = {}) {
   const current = { userId: 7, kind: 'journeys', isHistory: false, search: '', offset: 0 } as const;
-  return namesOf((await findTicketPage({ ...current, ...question })).groups);
+  return namesOf((await findTicketPage({ ...current, ...question })).purchases);
 }
 
 test('each purchase is in the list of its kind as long as any of its tickets is valid, the earliest first', async () => {
@@ -149,12 +149,12 @@ test.each([
     biletNr,
   }));
   await store(...tickets);
-  const group = (await findTicketGroups({ transactionNo: 7001 }))[0] as TicketGroup;
-  await describeTicketGroup(group, 'Święta u babci');
+  const purchase = (await findTicketGroups({ transactionNo: 7001 }))[0] as TicketGroup;
+  await describeTicketGroup(purchase, 'Święta u babci');
   // The name is still found when the purchase has been read anew.
   await store(...tickets);
   expect((await listed({ search, isHistory: true })).includes('wanted')).toBe(isFound);
-  await removeTicketGroup(group);
+  await removeTicketGroup(purchase);
 });
 
 test('a list comes in pages of thirty, and in place of one that is gone comes the last', async () => {
@@ -176,15 +176,19 @@ test('a list comes in pages of thirty, and in place of one that is gone comes th
   }
   const question = { userId: 9, kind: 'journeys', isHistory: true, search: '' } as const;
   const pages = await Promise.all([0, 30, 60, 90].map((offset) => findTicketPage({ ...question, offset })));
-  const told = pages.map(({ groups, ...page }) => [groups[0]?.tickets[0]?.ticketNo, groups.length, page]);
+  const told = pages.map(({ purchases, ...page }) => [
+    purchases[0]?.tickets[0]?.ticketNo,
+    purchases.length,
+    page,
+  ]);
   expect(told).toEqual([
     [9001, 30, { total: 65, offset: 0 }],
     [9031, 30, { total: 65, offset: 30 }],
     [9061, 5, { total: 65, offset: 60 }],
     [9061, 5, { total: 65, offset: 60 }],
   ]);
-  const { groups } = await findPurchasePage(9, { search: '', offset: 0 });
-  expect(groups[0]?.tickets[0]?.ticketNo).toBe(9065);
+  const { purchases } = await findPurchasePage(9, { search: '', offset: 0 });
+  expect(purchases[0]?.tickets[0]?.ticketNo).toBe(9065);
 });
 
 test('the reservations for a season ticket are found, the earliest train first', async () => {

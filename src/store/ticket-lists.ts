@@ -27,7 +27,7 @@ export interface TicketPageQuestion extends PageQuestion {
 }
 
 export interface TicketPage {
-  readonly groups: readonly TicketGroup[];
+  readonly purchases: readonly TicketGroup[];
   /** How many there are on all pages. */
   readonly total: number;
   /** How many come before: fewer than was asked for, where the page is gone and the one before it took its place. */
@@ -79,7 +79,7 @@ async function findPage(
   if (rows.length === 0 && offset > 0) {
     return findPage(list, order, { search, offset: Math.max(0, offset - ticketsOnPage) });
   }
-  return { groups: await groupsOf(rows), total: Number(rows[0]?.total ?? 0), offset };
+  return { purchases: await groupsOf(rows), total: Number(rows[0]?.total ?? 0), offset };
 }
 
 /** Holds where each word that was typed is found somewhere. */
@@ -113,10 +113,10 @@ export async function findUpcoming(userId: number, at: VxcDateTime): Promise<rea
     startsAt: below(until.epochMilliseconds),
     endsAt: atLeast(at.epochMilliseconds),
   });
-  const groups = await findInOrder(isSoon, 'startsAt');
+  const purchases = await findInOrder(isSoon, 'startsAt');
   // Between the ways of a journey there and back lie days without a train.
-  return groups.filter((group) =>
-    viewTickets(group).some(
+  return purchases.filter((purchase) =>
+    viewTickets(purchase).some(
       (ticket) =>
         !isReturned(ticket) &&
         ticket.sections.some(
@@ -143,6 +143,8 @@ function findRows(wanted: Condition, order: string): Promise<Row[]> {
 async function groupsOf(rows: readonly Row[]): Promise<readonly TicketGroup[]> {
   if (rows.length === 0) return [];
   const ids = rows.map(({ id }) => Number(id));
-  const groups = new Map((await findTicketGroups({ id: oneOf(ids) })).map((group) => [group.id, group]));
+  const groups = new Map(
+    (await findTicketGroups({ id: oneOf(ids) })).map((purchase) => [purchase.id, purchase]),
+  );
   return ids.flatMap((id) => groups.get(id) ?? []);
 }

@@ -129,9 +129,9 @@ function plain(value: unknown) {
 const storedCount = async () => (await storedColumns()).map((rows) => rows.length);
 
 async function onlyGroup(): Promise<TicketGroup> {
-  const groups = await findTicketGroups({});
-  expect(groups).toHaveLength(1);
-  return groups[0] as TicketGroup;
+  const purchases = await findTicketGroups({});
+  expect(purchases).toHaveLength(1);
+  return purchases[0] as TicketGroup;
 }
 
 test.each<[TicketVariant, object]>([

@@ -108,10 +108,10 @@ async function ticketRequest(exchanged?: RegisteredTicket): Promise<WygenerujBil
 
 /** For tests: brings the season tickets into the wallet that whoever is signed in has from the start. */
 export async function downloadSeasonTickets(): Promise<readonly TicketGroup[]> {
-  const groups: TicketGroup[] = [];
-  for await (const purchase of listedPurchases({ kind: 'seasonTickets' }, { pages: 9 })) {
-    const group = await renewPurchase(purchase);
-    if (group) groups.push(group);
+  const purchases: TicketGroup[] = [];
+  for await (const listed of listedPurchases({ kind: 'seasonTickets' }, { pages: 9 })) {
+    const purchase = await renewPurchase(listed);
+    if (purchase) purchases.push(purchase);
   }
-  return groups;
+  return purchases;
 }

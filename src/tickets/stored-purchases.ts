@@ -25,10 +25,10 @@ export function useStoredPurchase(numbers: PurchaseNumbers) {
 }
 
 /** Why a purchase wasn't taken back for a new one, as long as the traveller holds both. */
-export function useExchangeRefusal(group: TicketGroup): string | undefined {
-  const { replacement: transactionNo = 0 } = group;
+export function useExchangeRefusal(purchase: TicketGroup): string | undefined {
+  const { replacement: transactionNo = 0 } = purchase;
   const { data: replacement } = useStoredPurchase({ transactionNo, ticketSeries: '', ticketNo: 0 });
-  return replacement === undefined ? undefined : refusalOfExchange(group, replacement);
+  return replacement === undefined ? undefined : refusalOfExchange(purchase, replacement);
 }
 
 /** A page of one of the wallet's lists. */

@@ -4,10 +4,10 @@ import { currentWalletUserId } from '#core/session/session-store';
 import type { PurchaseNumbers } from '#records/tickets/ticket-group';
 
 /** Opens a purchase of whoever the phone shows the tickets of. It closes when that is somebody else, not when a session ends. */
-export async function openTicket(purchase: PurchaseNumbers, showsParent = true): Promise<void> {
+export async function openTicket(numbers: PurchaseNumbers, showsParent = true): Promise<void> {
   const owner = currentWalletUserId();
   await openScreenWhile<never>(
     () => currentWalletUserId() === owner,
-    (answer) => <Room name="TicketScreen" purchase={purchase} showsParent={showsParent} answer={answer} />,
+    (answer) => <Room name="TicketScreen" numbers={numbers} showsParent={showsParent} answer={answer} />,
   );
 }

@@ -127,13 +127,13 @@ test('a season ticket is bought and lies on the device, and gets a place on a tr
   const tools = { clock: { now: Date.now, wait: async () => {} }, operator: exampleOperator(true) };
   const payer = { clientEmail: 'anna.nowak@example.com', deviceId: 'device' };
   const order = { ...orderOf(bought, { name: 'Anna Nowak' }), ...payer };
-  const { purchase } = await payOrder(order, payment, tools);
-  if (purchase.state !== 'paid') throw new Error(`The season ticket is ${purchase.state}`);
-  await finishQuietly(purchase);
-  const [group] = await findTicketGroups({ userId: order.userId });
-  expect(group?.tickets).toMatchObject([{ variant: 'season', travelerName: 'Anna Nowak' }]);
+  const { purchase: paid } = await payOrder(order, payment, tools);
+  if (paid.state !== 'paid') throw new Error(`The season ticket is ${paid.state}`);
+  await finishQuietly(paid);
+  const [purchase] = await findTicketGroups({ userId: order.userId });
+  expect(purchase?.tickets).toMatchObject([{ variant: 'season', travelerName: 'Anna Nowak' }]);
 
-  const [seasonTicket] = group?.tickets ?? [];
+  const [seasonTicket] = purchase?.tickets ?? [];
   if (!seasonTicket) return;
   const journey: Journey = {
     kind: 'oneWay',

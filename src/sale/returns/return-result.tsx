@@ -40,7 +40,7 @@ export function ReturnResult({ tried: first, reservations, answer, ...wish }: Pr
     .toSorted((one, other) => order.indexOf(one.end.kind) - order.indexOf(other.end.kind));
   const left = ends.filter(({ end }) => end.kind === 'valid').map(({ ticket }) => ticket);
   const along = stored
-    .filter((group) => reservations.some(({ id }) => id === group.id))
+    .filter((purchase) => reservations.some(({ id }) => id === purchase.id))
     .flatMap(({ tickets }) => tickets.filter(isReturned));
   const alongRefund = sumOf(along.map(({ refund }) => refund)).gross;
   const refund = ends.reduce((sum, { end }) => sum + (end.kind === 'returned' ? end.amount : 0), alongRefund);

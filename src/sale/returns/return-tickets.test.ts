@@ -92,10 +92,10 @@ test('a season ticket goes back with the places on coming trains that were bough
   for (const kind of ['seasonTickets', 'journeys'] as const)
     await updateTickets({ kind }, { isForced: true });
   const { userId } = session();
-  const { groups } = await findTicketPage({
+  const { purchases } = await findTicketPage({
     ...{ userId, kind: 'seasonTickets', isHistory: false, search: '', offset: 0 },
   });
-  const purchase = groups.find(
+  const purchase = purchases.find(
     ({ tickets: [ticket] }) => ticket?.offerCode === monthly && seasonValidity(ticket) === 'now',
   );
   const [ticket] = purchase?.tickets ?? [];
@@ -104,7 +104,8 @@ test('a season ticket goes back with the places on coming trains that were bough
   const { returnTerms = [] } =
     (await knownRows(seasonOffers)).find(({ code }) => code === ticket.offerCode) ?? {};
   expect(deductionOf(ticket, returnTerms, now())).toEqual({ kind: 'ofDaysLeft', percent: 15 });
-  const goingAlong = async () => (await findReservations(userId, ticket)).map((group) => goAlong(group));
+  const goingAlong = async () =>
+    (await findReservations(userId, ticket)).map((purchase) => goAlong(purchase));
   expect(await goingAlong()).toEqual([true]);
   expect(await giveBack(purchase)).toMatchObject([{ kind: 'returned' }]);
   expect(await goingAlong()).toEqual([false]);
@@ -115,11 +116,11 @@ test('a traveller gets back what the question has told', async () => {
   await logInAnew(true);
   await updateTickets({ kind: 'journeys' }, { isForced: true });
   const { userId } = session();
-  const { groups } = await findTicketPage({
+  const { purchases } = await findTicketPage({
     ...{ userId, kind: 'journeys', isHistory: false, search: '', offset: 0 },
   });
   let compared = 0;
-  for (const purchase of groups) {
+  for (const purchase of purchases) {
     const tickets = heldTickets(purchase.tickets).filter((ticket) => canReturn(ticket));
     const deductions = tickets.map((ticket) => deductionOf(ticket, [], now()));
     if (tickets.length === 0 || deductions.some(({ kind }) => kind !== 'ofPrice')) continue;

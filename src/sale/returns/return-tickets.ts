@@ -76,7 +76,7 @@ async function reservationsFor({ userId }: TicketGroup, tickets: readonly Ticket
   const reservations = await Promise.all(seasonTickets.map((ticket) => findReservations(userId, ticket)));
   return reservations
     .flat()
-    .filter((group) => goAlong(group))
+    .filter((purchase) => goAlong(purchase))
     .map(purchaseNumbers);
 }
 

@@ -71,7 +71,7 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     ...situation,
     returnable,
     /** Those that go back with a season ticket, as long as they haven’t. */
-    reservations: (isSeason && reservations?.filter((group) => goAlong(group, minute))) || [],
+    reservations: (isSeason && reservations?.filter((purchase) => goAlong(purchase, minute))) || [],
     /** What is being given back right now is no obstacle to itself. */
     obstacle: returnable.length === 0 && !isUnderWay ? obstacleText(situation) : undefined,
     giveBack,

@@ -12,10 +12,10 @@ export interface BoughtTickets {
 
 /** The purchases of an order, once they are in the wallet. */
 export function useBoughtTickets(order: PurchaseOrder, areDownloaded: boolean): readonly BoughtTickets[] {
-  const { data: groups = [] } = useQuery({
+  const { data: purchases = [] } = useQuery({
     queryKey: ['boughtTickets', order.userId, ...order.purchases],
     queryFn: () => ticketsOfOrder(order),
     enabled: areDownloaded,
   });
-  return groups.map((group) => ({ ...purchaseNumbers(group), tickets: group.tickets }));
+  return purchases.map((purchase) => ({ ...purchaseNumbers(purchase), tickets: purchase.tickets }));
 }

@@ -39,8 +39,8 @@ function orderFor(old: RegisteredTicket, { transactionNo }: RegisteredTicket): P
 
 /** What the wallet tells of a ticket: whether it is given back, and why it isn't although it was to be. */
 async function stored(ticket: RegisteredTicket) {
-  const group = await findTicketGroup(session().userId, ticket);
-  return [group?.tickets.every(isGivenBack), group?.exchangeRefusal];
+  const purchase = await findTicketGroup(session().userId, ticket);
+  return [purchase?.tickets.every(isGivenBack), purchase?.exchangeRefusal];
 }
 
 async function returnsAsked() {

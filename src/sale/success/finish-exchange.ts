@@ -33,10 +33,10 @@ export async function finishExchange({
 
 /** The old tickets that are still valid, as the service tells it now. */
 async function heldOf(
-  purchase: PurchaseNumbers,
+  numbers: PurchaseNumbers,
   exchanged: readonly ExchangedTicket[],
 ): Promise<readonly ExchangedTicket[]> {
-  const { tickets = [] } = (await renewPurchase(purchase).catch(withoutAnswer)) ?? {};
+  const { tickets = [] } = (await renewPurchase(numbers).catch(withoutAnswer)) ?? {};
   return exchanged.filter((old) =>
     tickets.some((ticket) => isSamePurchase(ticket, old) && !isGivenBack(ticket)),
   );

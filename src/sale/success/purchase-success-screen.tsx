@@ -33,7 +33,7 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   return (
     <Page title={t(isNewJourney ? 'thankYouForTicketsPayment' : titleOfTicket)} onClose={() => answer()}>
       <PurchaseProgress order={order} tasks={tasks} bought={bought} />
-      {order.exchangedPurchase && <OldPurchase purchase={order.exchangedPurchase} />}
+      {order.exchangedPurchase && <OldPurchase numbers={order.exchangedPurchase} />}
       <div className={styles.tickets}>
         {sale.travels.map((registered, place) => {
           if (!registered) return null;
@@ -55,7 +55,7 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
 }
 
 /** What the traveller has to know of the tickets that were to be exchanged. */
-function OldPurchase({ purchase }: { purchase: PurchaseNumbers }) {
-  const { data: group } = useStoredPurchase(purchase);
-  return group ? <ExchangeRefusal group={group} /> : null;
+function OldPurchase({ numbers }: { numbers: PurchaseNumbers }) {
+  const { data: purchase } = useStoredPurchase(numbers);
+  return purchase ? <ExchangeRefusal purchase={purchase} /> : null;
 }

@@ -15,20 +15,20 @@ export function nextQuestion(): number {
  * Whether an answer is the newest that has come about a purchase. From then on the answers to earlier questions don't count, as
  * they may come late and tell of a ticket as it was.
  */
-export function isNewestAnswer(purchase: PurchaseNumbers, question: number): boolean {
-  const isLate = namesOf(purchase).some((name) => (newest.get(name) ?? 0) > question);
-  if (!isLate) countFrom(purchase, question);
+export function isNewestAnswer(numbers: PurchaseNumbers, question: number): boolean {
+  const isLate = namesOf(numbers).some((name) => (newest.get(name) ?? 0) > question);
+  if (!isLate) countFrom(numbers, question);
   return !isLate;
 }
 
 /** While a purchase is changed, no answer tells how it is. The function that comes back ends that. */
-export function distrustAnswers(purchase: PurchaseNumbers): () => void {
-  countFrom(purchase, Number.POSITIVE_INFINITY);
-  return () => countFrom(purchase, nextQuestion());
+export function distrustAnswers(numbers: PurchaseNumbers): () => void {
+  countFrom(numbers, Number.POSITIVE_INFINITY);
+  return () => countFrom(numbers, nextQuestion());
 }
 
-function countFrom(purchase: PurchaseNumbers, question: number): void {
-  for (const name of namesOf(purchase)) newest.set(name, question);
+function countFrom(numbers: PurchaseNumbers, question: number): void {
+  for (const name of namesOf(numbers)) newest.set(name, question);
 }
 
 /** Who asks may know only one of them. */

@@ -15,46 +15,46 @@ import { renewPurchase } from './renew-purchase';
 const path = '/gateway/*Sprzedaz';
 const [ticket, change] = ['pobierzBilet', 'zmienDanePodroznego'];
 
-let purchase: PurchaseNumbers;
+let numbers: PurchaseNumbers;
 
 beforeEach(async () => {
   gateway.beginAnew();
   await fetchTables([stations]);
   await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
-  purchase = await buyTicket();
-  await renewPurchase(purchase);
+  numbers = await buyTicket();
+  await renewPurchase(numbers);
 });
 
 const rename = (podroznyNazwa: string) =>
   postSale(
-    { metoda: 'zmienDanePodroznego', transakcjaNr: purchase.transactionNo, podroznyNazwa, znizkaKod: null },
+    { metoda: 'zmienDanePodroznego', transakcjaNr: numbers.transactionNo, podroznyNazwa, znizkaKod: null },
     v.object({}),
   );
 
 /** The name on the stored ticket, and whether that is out of date. */
 async function stored() {
-  const group = await findTicketGroup(session().userId, purchase);
-  return [group?.tickets[0]?.travelerName, group?.outdated];
+  const purchase = await findTicketGroup(session().userId, numbers);
+  return [purchase?.tickets[0]?.travelerName, purchase?.outdated];
 }
 
 test('an answer that comes late doesn’t take the place of a newer one', async () => {
   const deliver = holdNextAnswer();
-  const late = renewPurchase(purchase);
+  const late = renewPurchase(numbers);
   await rename('Ewa Nowak');
-  await renewPurchase({ ...purchase, transactionNo: 0 });
+  await renewPurchase({ ...numbers, transactionNo: 0 });
   deliver();
   await late;
   expect(await stored()).toEqual(['Ewa Nowak', undefined]);
 });
 
 test('what is changed is out of date until it has been read after the change, whoever reads it before', async () => {
-  const read = renewPurchase(purchase);
-  const changing = changePurchase(purchase, 'name', async () => {
+  const read = renewPurchase(numbers);
+  const changing = changePurchase(numbers, 'name', async () => {
     await read;
-    await renewPurchase(purchase);
+    await renewPurchase(numbers);
     expect(await stored()).toEqual(['Anna Nowak', 'name']);
     await rename('Ewa Nowak');
-    await renewPurchase(purchase);
+    await renewPurchase(numbers);
     expect(await stored()).toEqual(['Anna Nowak', 'name']);
     return 'done';
   });
@@ -68,14 +68,14 @@ test.each([
   ['is refused', { body: { bledy: [{ kod: 9, opisy: [] }] } }, 'Anna Nowak'],
 ])('when a change %s, the ticket says what became of it', async (_, fault, name) => {
   gateway.faults.add({ path, metoda: change, ...fault });
-  await expect(changePurchase(purchase, 'name', () => rename('Ewa Nowak'))).rejects.toThrow();
+  await expect(changePurchase(numbers, 'name', () => rename('Ewa Nowak'))).rejects.toThrow();
   expect(await stored()).toEqual([name, undefined]);
 });
 
 test('a changed ticket that can’t be read stays out of date until there is a network again', async () => {
   followOutdated();
   gateway.faults.add({ path, metoda: ticket, drop: true });
-  await changePurchase(purchase, 'name', () => rename('Ewa Nowak'));
+  await changePurchase(numbers, 'name', () => rename('Ewa Nowak'));
   expect(await stored()).toEqual(['Anna Nowak', 'name']);
   gateway.faults.clear();
   dispatchEvent(new Event('online'));

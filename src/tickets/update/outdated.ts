@@ -13,14 +13,14 @@ import { renewPurchase } from './renew-purchase';
  * the stored purchase then tells whether it was carried out, unless that is still out of date.
  */
 export async function changePurchase<Answer>(
-  purchase: PurchaseNumbers,
+  numbers: PurchaseNumbers,
   change: TicketChange,
   send: () => Promise<Answer>,
   /** What else the call changes. */
   others: readonly PurchaseNumbers[] = [],
 ): Promise<Answer> {
   const { userId } = session();
-  const purchases = [purchase, ...others];
+  const purchases = [numbers, ...others];
   await Promise.all(purchases.map((changed) => markOutdated(userId, changed, change)));
   const trustAnswers = purchases.map(distrustAnswers);
   try {
@@ -34,7 +34,7 @@ export async function changePurchase<Answer>(
 /** Reads what is out of date, again and again until that has worked. */
 const renewOutdated = standingQuestion(async () => {
   const outdated = await findTicketGroups({ userId: session().userId, outdated: not(undefined) });
-  await Promise.all(outdated.map((group) => renewPurchase(purchaseNumbers(group))));
+  await Promise.all(outdated.map((purchase) => renewPurchase(purchaseNumbers(purchase))));
 });
 
 /** Has that done from now on whenever it may work: at once, with a new session, and when the network is back. */

@@ -53,16 +53,16 @@ export async function readList(
   let done = 0;
   let total = 0;
 
-  async function renew(purchase: PurchaseNumbers): Promise<void> {
+  async function renew(numbers: PurchaseNumbers): Promise<void> {
     assertOwner();
     try {
-      await renewTogether(purchase);
-      read.push(purchase);
+      await renewTogether(numbers);
+      read.push(numbers);
       silences = 0;
     } catch (error) {
       if (!(error instanceof ApiError) || error.kind === 'accessDenied') throw error;
       logException(error);
-      failed.push(purchase);
+      failed.push(numbers);
       failure = error;
       silences = error.kind === 'noConnection' || error.kind === 'noApiKeys' ? silences + 1 : 0;
       if (silences === mostSilences) throw error;
@@ -80,17 +80,17 @@ export async function readList(
   }
   const stored = isThorough ? await storedPurchases(userId, list) : [];
   const others = stored.filter(
-    (purchase) => ![...read, ...failed].some((other) => isSamePurchase(other, purchase)),
+    (numbers) => ![...read, ...failed].some((other) => isSamePurchase(other, numbers)),
   );
-  for (const purchase of others) {
-    await renew(purchase);
+  for (const numbers of others) {
+    await renew(numbers);
     done += 1;
     tell({ done, total: total + others.length });
   }
   // On the way, a network is often gone for a moment only.
   silences = 0;
-  for (const purchase of failed.splice(0)) await renew(purchase);
-  const isOnPhone = await Promise.all(failed.map((purchase) => findStoredPurchase(userId, purchase)));
+  for (const numbers of failed.splice(0)) await renew(numbers);
+  const isOnPhone = await Promise.all(failed.map((numbers) => findStoredPurchase(userId, numbers)));
   return {
     read,
     missing: failed.filter((_, place) => !isOnPhone[place]),
@@ -101,9 +101,9 @@ export async function readList(
 const onTheWay = new Map<string, Promise<unknown>>();
 
 /** Two updates that come to a purchase at the same time, as after a start, read it once. */
-async function renewTogether(purchase: PurchaseNumbers): Promise<void> {
-  const key = purchaseKey(purchase);
-  const reading = onTheWay.get(key) ?? renewPurchase(purchase).finally(() => onTheWay.delete(key));
+async function renewTogether(numbers: PurchaseNumbers): Promise<void> {
+  const key = purchaseKey(numbers);
+  const reading = onTheWay.get(key) ?? renewPurchase(numbers).finally(() => onTheWay.delete(key));
   onTheWay.set(key, reading);
   await reading;
 }

@@ -36,9 +36,9 @@ export async function renewPurchase(numbers: PurchaseNumbers): Promise<TicketGro
 
 /** The same for a purchase that was just paid: without its tickets that fails. */
 export async function downloadPurchase(transactionNo: number): Promise<TicketGroup> {
-  const group = await renewPurchase({ transactionNo, ticketSeries: '', ticketNo: 0 });
-  if (!group) throw new ApiError('malformed', 'pobierzBilet: a paid purchase without tickets');
-  return group;
+  const purchase = await renewPurchase({ transactionNo, ticketSeries: '', ticketNo: 0 });
+  if (!purchase) throw new ApiError('malformed', 'pobierzBilet: a paid purchase without tickets');
+  return purchase;
 }
 
 /** What fails later unless whoever is signed in now still is, so that nobody gets another one's tickets. */

@@ -127,8 +127,8 @@ test.each<[string, Accident]>([
 
       const appAgain = await openApp();
       await appAgain.updateTickets({ kind: 'journeys' }, { isForced: false });
-      const groups = await appAgain.findTicketGroups({});
-      const stored = groups.map(({ tickets: [ticket] }) => [
+      const purchases = await appAgain.findTicketGroups({});
+      const stored = purchases.map(({ tickets: [ticket] }) => [
         ticket?.transactionNo,
         ticket?.ticketNo,
         ticket?.travelerName,
@@ -137,7 +137,7 @@ test.each<[string, Accident]>([
       ]);
       const byNumber = (one: unknown[], other: unknown[]) => Number(one[0]) - Number(other[0]);
       expect(stored.toSorted(byNumber), `call ${call}`).toEqual((await heldPurchases()).toSorted(byNumber));
-      const names = groups.flatMap(({ description, tickets: [ticket] }) =>
+      const names = purchases.flatMap(({ description, tickets: [ticket] }) =>
         description ? [description, ticket?.ticketNo] : [],
       );
       expect(names, `call ${call}`).toEqual(['Do babci', named.ticketNo]);

@@ -34,7 +34,7 @@ async function buy(count: number): Promise<number[]> {
 beforeEach(async () => {
   gateway.beginAnew();
   await fetchTables([stations]);
-  for (const group of await findTicketGroups({})) await removeTicketGroup(group);
+  for (const purchase of await findTicketGroups({})) await removeTicketGroup(purchase);
   await logIn(...sam);
   await logIn(...anna);
 });

@@ -15,10 +15,10 @@ import { offerNameOf } from '#tickets/offer-name';
 import { removeAddedTicket } from './remove-added-ticket';
 
 /** Asks before a ticket of a ticket office is removed. Then its page is left, and the traveller hears when it was done. */
-export async function removeIfWanted(ticket: Ticket, group: TicketGroup): Promise<void> {
+export async function removeIfWanted(ticket: Ticket, purchase: TicketGroup): Promise<void> {
   const page = useNavigation.getState().screens.at(-1);
   if (!(await confirmRemoval(ticket))) return;
-  await withLoadingOverlay(() => removeAddedTicket(ticket, group));
+  await withLoadingOverlay(() => removeAddedTicket(ticket, purchase));
   if (page) closeFrom(page.id);
   await tellRemoval(ticket);
 }

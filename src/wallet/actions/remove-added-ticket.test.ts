@@ -30,27 +30,27 @@ test.each([
   const added = (await downloadSeasonTickets()).filter(({ tickets }) => tickets.some(isAddedCard));
   // The operator's card, and a season ticket.
   expect(added).toHaveLength(2);
-  for (const group of added) {
-    const [ticket] = group.tickets;
+  for (const purchase of added) {
+    const [ticket] = purchase.tickets;
     for (const fault of faults) gateway.faults.add(fault);
-    const removal = ticket && removeAddedTicket(ticket, group);
+    const removal = ticket && removeAddedTicket(ticket, purchase);
     await (isRemoved ? removal : expect(removal).rejects.toMatchObject({ name: 'ApiError' }));
-    const stored = await findTicketGroup(session().userId, purchaseNumbers(group));
+    const stored = await findTicketGroup(session().userId, purchaseNumbers(purchase));
     expect(stored === undefined).toBe(isRemoved);
   }
 });
 
 test('an update that has asked for it before doesn’t bring a removed ticket back', async () => {
-  const [group] = (await downloadSeasonTickets()).filter(({ tickets }) => tickets.some(isAddedCard));
-  const [ticket] = group?.tickets ?? [];
-  if (!group || !ticket) throw new Error('There is no added ticket');
-  const purchase = purchaseNumbers(group);
+  const [purchase] = (await downloadSeasonTickets()).filter(({ tickets }) => tickets.some(isAddedCard));
+  const [ticket] = purchase?.tickets ?? [];
+  if (!purchase || !ticket) throw new Error('There is no added ticket');
+  const numbers = purchaseNumbers(purchase);
   const deliver = holdNextAnswer();
-  const update = renewPurchase(purchase);
-  await removeAddedTicket(ticket, group);
+  const update = renewPurchase(numbers);
+  await removeAddedTicket(ticket, purchase);
   deliver();
   await update;
-  expect(await findTicketGroup(session().userId, purchase)).toBeUndefined();
+  expect(await findTicketGroup(session().userId, numbers)).toBeUndefined();
 });
 
 const section = { stacjaOdKod: 40, stacjaDoKod: 201, klasa: 1, kilometry: 120 };

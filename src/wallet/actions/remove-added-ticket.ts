@@ -15,17 +15,17 @@ import { renewPurchase } from '#tickets/update/renew-purchase';
  * Takes a ticket of a ticket office out of the traveller's account, and then off the phone. Where the call fails, the service
  * may have done it all the same: then it no longer has the ticket.
  */
-export async function removeAddedTicket(ticket: Ticket, group: TicketGroup): Promise<void> {
-  const purchase = purchaseNumbers(group);
+export async function removeAddedTicket(ticket: Ticket, purchase: TicketGroup): Promise<void> {
+  const numbers = purchaseNumbers(purchase);
   // An update may have asked for it just before, and would bring it back.
-  const trustAnswers = distrustAnswers(purchase);
+  const trustAnswers = distrustAnswers(numbers);
   try {
     await postSale(removalRequest(ticket), v.object({})).finally(trustAnswers);
   } catch (failure) {
-    const isStillThere = await renewPurchase(purchase).then(Boolean, () => true);
+    const isStillThere = await renewPurchase(numbers).then(Boolean, () => true);
     if (isStillThere) throw failure;
   }
-  await removeTicketGroup(group);
+  await removeTicketGroup(purchase);
 }
 
 /** How the documents service tells apart what ticket offices sell. */

@@ -38,22 +38,22 @@ import styles from './ticket-actions.module.css';
 
 interface Props {
   ticket: Ticket;
-  group: TicketGroup;
+  purchase: TicketGroup;
 }
 
 /** What can be done with a ticket now. A dog or a bicycle is dealt with by itself. */
-export function TicketActions({ ticket, group }: Props) {
-  const purchase = familyOf(ticket) === 'additional' ? { ...group, tickets: [ticket] } : group;
+export function TicketActions({ ticket, purchase: whole }: Props) {
+  const purchase = familyOf(ticket) === 'additional' ? { ...whole, tickets: [ticket] } : whole;
   const actions = possibleActions({
     ticket,
     tickets: purchase.tickets,
     returnTerms: useRows(seasonOffers).find(({ code }) => code === ticket.offerCode)?.returnTerms ?? [],
-    isBound: isBound(group),
-    isExchangeRefused: useExchangeRefusal(group) !== undefined,
+    isBound: isBound(whole),
+    isExchangeRefused: useExchangeRefusal(whole) !== undefined,
     now: useCurrentMinute(),
     isPausing: useConfiguration(({ tradeBreak }) => tradeBreak.active),
     isAccountLeaving: useSession(({ account }) => account?.toRemove ?? false),
-    isInCalendar: useIsInCalendar(group.tickets),
+    isInCalendar: useIsInCalendar(whole.tickets),
     hasCalendar: useFlag('addToCalendarEnabled'),
     hasDocuments: useFlag('pdfTicketEnabled'),
   });
@@ -72,7 +72,13 @@ export function TicketActions({ ticket, group }: Props) {
       {actions.length > 0 && (
         <section ref={section} className={styles.actions} aria-label={t('sTicketActions')} {...keptFocus}>
           {actions.map((possible) => (
-            <ActionRow key={possible.action} {...possible} ticket={ticket} group={purchase} whole={group} />
+            <ActionRow
+              key={possible.action}
+              {...possible}
+              ticket={ticket}
+              purchase={purchase}
+              whole={whole}
+            />
           ))}
         </section>
       )}
@@ -108,52 +114,62 @@ const rows: Readonly<Record<TicketAction, Row>> = {
   returnTicket: {
     text: 'returnTicketBtn',
     icon: 'ticket',
-    run: ({ group, whole }) => asOwner(whole, () => takeRoad('giveBack', whole, group.tickets)),
+    run: ({ purchase, whole }) => asOwner(whole, () => takeRoad('giveBack', whole, purchase.tickets)),
   },
   exchange: {
     text: 'exchangeTicketBtn',
     icon: 'refresh',
-    run: ({ group }) => asOwner(group, () => takeRoad('exchangeTickets', group)),
+    run: ({ purchase }) => asOwner(purchase, () => takeRoad('exchangeTickets', purchase)),
   },
-  buyWayBack: { text: 'buyReturnTicketBtn', icon: 'oppositeArrows', run: ({ group }) => buyWayBack(group) },
+  buyWayBack: {
+    text: 'buyReturnTicketBtn',
+    icon: 'oppositeArrows',
+    run: ({ purchase }) => buyWayBack(purchase),
+  },
   changeTraveller: {
     text: 'changePassengerBtn',
     icon: 'edit',
-    run: ({ ticket, group }) =>
-      asOwner(group, () =>
-        openOwnScreen<void>((answer) => <TravellerScreen ticket={ticket} group={group} answer={answer} />),
+    run: ({ ticket, purchase }) =>
+      asOwner(purchase, () =>
+        openOwnScreen<void>((answer) => (
+          <TravellerScreen ticket={ticket} purchase={purchase} answer={answer} />
+        )),
       ),
   },
   showInvoices: {
     text: 'invoicesBtn',
     icon: 'invoice',
-    run: ({ group }) => asOwner(group, () => openInvoices('InvoicesScreen', [group])),
+    run: ({ purchase }) => asOwner(purchase, () => openInvoices('InvoicesScreen', [purchase])),
   },
   requestInvoice: {
     text: 'askForInvoice',
     icon: 'invoice',
-    run: ({ group }) => asOwner(group, () => openInvoices('InvoiceRequestScreen', [group])),
+    run: ({ purchase }) => asOwner(purchase, () => openInvoices('InvoiceRequestScreen', [purchase])),
   },
   keepJourney: {
     text: 'createProfile',
     icon: 'star',
-    run: ({ group }) => asOwner(group, () => keepJourney(group)),
+    run: ({ purchase }) => asOwner(purchase, () => keepJourney(purchase)),
   },
-  addToCalendar: { text: 'eventAdd', icon: 'calendar', run: ({ group }) => putInCalendar(group.tickets) },
+  addToCalendar: {
+    text: 'eventAdd',
+    icon: 'calendar',
+    run: ({ purchase }) => putInCalendar(purchase.tickets),
+  },
   share: {
     text: 'shareTicketBtn',
     icon: 'share',
-    run: ({ ticket, group }) => asOwner(group, () => withLoadingOverlay(() => shareTicket(ticket))),
+    run: ({ ticket, purchase }) => asOwner(purchase, () => withLoadingOverlay(() => shareTicket(ticket))),
   },
   download: {
     text: 'downloadTicketBtn',
     icon: 'download',
-    run: ({ ticket, group }) => asOwner(group, () => withLoadingOverlay(() => download(ticket))),
+    run: ({ ticket, purchase }) => asOwner(purchase, () => withLoadingOverlay(() => download(ticket))),
   },
   remove: {
     text: 'removeTicketBtn',
     icon: 'x',
-    run: ({ ticket, group }) => asOwner(group, () => removeIfWanted(ticket, group)),
+    run: ({ ticket, purchase }) => asOwner(purchase, () => removeIfWanted(ticket, purchase)),
   },
 };
 

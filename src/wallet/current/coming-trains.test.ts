@@ -36,7 +36,7 @@ test('each train that has not arrived is there once, the earliest first, but non
     purchase({ odcinki: [{ pociagNr: 7 }] }),
   ];
   const trains = comingTrains(purchases, parseServiceDate('2024-03-05 10:00'));
-  expect(trains.map(({ section, purchase }) => [section.trainNo, purchase.transactionNo])).toEqual([
+  expect(trains.map(({ section, numbers }) => [section.trainNo, numbers.transactionNo])).toEqual([
     [2, 1],
     [5, 2],
     [6, 1],

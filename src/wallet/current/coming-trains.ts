@@ -15,20 +15,20 @@ export interface ComingTrain {
   readonly departure: VxcDateTime;
   readonly arrival: VxcDateTime;
   readonly section: TicketSection;
-  readonly purchase: PurchaseNumbers;
+  readonly numbers: PurchaseNumbers;
 }
 
 /** The trains of these purchases that arrive after a time, the earliest first. */
-export function comingTrains(groups: readonly TicketGroup[], time: VxcDateTime): readonly ComingTrain[] {
-  const trains = groups.flatMap((group) =>
-    mainTicketsOrReservations(group)
+export function comingTrains(purchases: readonly TicketGroup[], time: VxcDateTime): readonly ComingTrain[] {
+  const trains = purchases.flatMap((purchase) =>
+    mainTicketsOrReservations(purchase)
       .filter((ticket) => !isGivenBack(ticket))
       .flatMap((ticket) =>
         ticket.sections.flatMap((section): readonly ComingTrain[] => {
           const { dateStart: departure, dateEnd: arrival } = section;
           if (!departure || !arrival || !isBefore(time, arrival)) return [];
           const key = `${purchaseKey(ticket)} ${departure.epochMilliseconds}`;
-          return [{ key, departure, arrival, section, purchase: purchaseNumbers(group) }];
+          return [{ key, departure, arrival, section, numbers: purchaseNumbers(purchase) }];
         }),
       ),
   );

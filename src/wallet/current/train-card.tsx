@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** What one looks for on the platform. A tap anywhere on it opens the ticket. */
-export function TrainCard({ train: { departure, arrival, section, purchase }, isInView }: Props) {
+export function TrainCard({ train: { departure, arrival, section, numbers }, isInView }: Props) {
   const nameOf = useStationName();
   const [route] = useTrainRoutes([section]);
   const carriages = byCarriage(section.seats);
@@ -32,7 +32,7 @@ export function TrainCard({ train: { departure, arrival, section, purchase }, is
       <p className={styles.way}>
         {`${nameOf(section.stationFromCode)}\u00a0– ${nameOf(section.stationToCode)}`}
       </p>
-      <button type="button" className={styles.open} onClick={() => openTicket(purchase)}>
+      <button type="button" className={styles.open} onClick={() => openTicket(numbers)}>
         <Icon name="qrCode" />
         {t('viewTicket')}
       </button>

@@ -21,8 +21,8 @@ interface Props {
 
 /** The trains that are still to be ridden, one in view at a time. */
 export function TrainCards({ isFolded, onFold }: Props) {
-  const { data: groups, isPending } = useUpcomingPurchases();
-  const trains = comingTrains(groups ?? [], useCurrentMinute());
+  const { data: purchases, isPending } = useUpcomingPurchases();
+  const trains = comingTrains(purchases ?? [], useCurrentMinute());
   const strip = useRef<HTMLOListElement>(null);
   const [turned, setTurned] = useState(0);
   useEffect(() => void fetchRoom('TicketScreen'), []);

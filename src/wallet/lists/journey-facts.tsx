@@ -26,8 +26,8 @@ const signs = {
 } as const;
 
 /** When a journey leads where, by which trains, and who is along. */
-export function JourneyFacts({ group }: { group: TicketGroup }) {
-  const trips = tripsOf(group);
+export function JourneyFacts({ purchase }: { purchase: TicketGroup }) {
+  const trips = tripsOf(purchase);
   const departure = trips[0]?.[0]?.dateStart;
   const trains = trips.flat().map(({ trainCategory }) => trainCategory);
   return (
@@ -41,7 +41,7 @@ export function JourneyFacts({ group }: { group: TicketGroup }) {
         {[...new Set(trains)].map((category) => (
           <TrainBadge key={category} category={category} />
         ))}
-        {companionsOf(group).map(([companion, count]) => (
+        {companionsOf(purchase).map(([companion, count]) => (
           <span key={companion}>
             <Icon name={signs[companion].icon} />
             <span aria-hidden="true">{count}</span>

@@ -28,7 +28,7 @@ interface Props {
   /** Whether the latest stands first. */
   isBackwards?: boolean;
   header?: ReactNode;
-  card: (group: TicketGroup) => ReactNode;
+  card: (purchase: TicketGroup) => ReactNode;
   /** Stands in the place of a list that holds nothing. */
   empty: ReactNode;
 }
@@ -48,7 +48,7 @@ export function PurchaseList(props: Props) {
       </div>
     );
   }
-  const { groups, total, offset } = page;
+  const { purchases, total, offset } = page;
   const search = pages?.asked.search ?? '';
   if (total === 0 && search === '' && !isPlaceholderData) return empty;
 
@@ -85,8 +85,8 @@ export function PurchaseList(props: Props) {
         </Button>
       )}
       <ol aria-label={search === '' ? t('sTicketList') : t('sTicketListQuery', { query: search })}>
-        {groups.map((group) => (
-          <li key={purchaseKey(purchaseNumbers(group))}>{card(group)}</li>
+        {purchases.map((purchase) => (
+          <li key={purchaseKey(purchaseNumbers(purchase))}>{card(purchase)}</li>
         ))}
       </ol>
       {pages && offset + ticketsOnPage < total && (

@@ -18,25 +18,25 @@ import { startDate } from '#tickets/ticket-rules';
 import styles from './purchase-row.module.css';
 
 interface Props {
-  group: TicketGroup;
+  purchase: TicketGroup;
   isTicked: boolean;
   onTick: (isTicked: boolean) => void;
 }
 
 /** A purchase with its invoices, which a tap shows. Where there can still be one, it can be ticked to ask for it. */
-export function PurchaseRow({ group, isTicked, onTick }: Props) {
+export function PurchaseRow({ purchase, isTicked, onTick }: Props) {
   const nameOf = useStationName();
-  const canAsk = lacksInvoice(group, useCurrentMinute());
-  const isInvoiced = hasInvoice(group);
-  const [ticket] = mainTicketsOrReservations(group);
+  const canAsk = lacksInvoice(purchase, useCurrentMinute());
+  const isInvoiced = hasInvoice(purchase);
+  const [ticket] = mainTicketsOrReservations(purchase);
   const offers = useRows(seasonOffers);
   if (!ticket) return null;
-  const [trip] = tripsOf(group);
+  const [trip] = tripsOf(purchase);
   const [from, to] = [trip?.[0]?.stationFromCode, trip?.at(-1)?.stationToCode];
   const title =
-    group.description || (from && to ? `${nameOf(from)} – ${nameOf(to)}` : offerNameOf(ticket, offers));
+    purchase.description || (from && to ? `${nameOf(from)} – ${nameOf(to)}` : offerNameOf(ticket, offers));
   const start = startDate(ticket);
-  const price = sumOf(group.tickets.flatMap((part) => [part.price, part.reservationPrice]));
+  const price = sumOf(purchase.tickets.flatMap((part) => [part.price, part.reservationPrice]));
   return (
     <div className={styles.row}>
       {canAsk ? (
@@ -51,7 +51,7 @@ export function PurchaseRow({ group, isTicked, onTick }: Props) {
       <button
         type="button"
         disabled={!canAsk && !isInvoiced}
-        onClick={() => openInvoices('InvoicesScreen', [group])}
+        onClick={() => openInvoices('InvoicesScreen', [purchase])}
       >
         <b>{title}</b>
         <span>{[start && formatShortDate(start), formatPrice(price.gross)].filter(Boolean).join(' · ')}</span>

@@ -17,22 +17,22 @@ export function SeasonReservations({ season }: { season: PurchaseNumbers }) {
   const minute = useCurrentMinute();
   const [showsPast, setShowsPast] = useState(false);
   const { data: all = [], ...question } = useReservations(season);
-  const groups = all.filter((group) => isPast(group, minute) === showsPast);
-  const data = question.isSuccess ? { groups, total: all.length, offset: 0 } : undefined;
+  const purchases = all.filter((purchase) => isPast(purchase, minute) === showsPast);
+  const data = question.isSuccess ? { purchases, total: all.length, offset: 0 } : undefined;
   return (
     <PurchaseList
       question={{ ...question, data }}
       header={
         <>
-          {(showsPast || groups.length < all.length) && (
+          {(showsPast || purchases.length < all.length) && (
             <Checkbox isSelected={showsPast} onChange={setShowsPast}>
               {t('showHistoricAndReturnedTickets')}
             </Checkbox>
           )}
-          {groups.length === 0 && <p>{t('noReservations')}</p>}
+          {purchases.length === 0 && <p>{t('noReservations')}</p>}
         </>
       }
-      card={(group) => <TicketCard group={group} showsParent={false} />}
+      card={(purchase) => <TicketCard purchase={purchase} showsParent={false} />}
       empty={
         <NothingStored lists={lists}>
           <p>{t('noReservations')}</p>

@@ -24,7 +24,7 @@ export function StoredTickets({ kind, isHistory = false, empty }: Props) {
   const question = useTicketPage({ kind, isHistory, ...pages.asked });
   const { data: page } = question;
   const isBeginning = !isHistory && kind === 'journeys' && pages.asked.search === '' && page?.offset === 0;
-  const next = isBeginning && page.groups.find((group) => !isPast(group, minute));
+  const next = isBeginning && page.purchases.find((purchase) => !isPast(purchase, minute));
   return (
     <PurchaseList
       question={question}
@@ -32,7 +32,7 @@ export function StoredTickets({ kind, isHistory = false, empty }: Props) {
       searchHint={t(kind === 'journeys' ? 'searchTickets' : 'searchSeasonTickets')}
       isBackwards={isHistory}
       header={<ListNotices />}
-      card={(group) => <TicketCard group={group} isNext={group === next} />}
+      card={(purchase) => <TicketCard purchase={purchase} isNext={purchase === next} />}
       empty={<NothingStored lists={[isHistory ? { kind, isHistory } : { kind }]}>{empty}</NothingStored>}
     />
   );

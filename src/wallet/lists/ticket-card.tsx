@@ -11,7 +11,7 @@ import { SeasonTicketFacts } from './season-ticket-facts';
 import styles from './ticket-card.module.css';
 
 interface Props {
-  group: TicketGroup;
+  purchase: TicketGroup;
   /** Whether it is for the train that runs now or next. */
   isNext?: boolean;
   /** Whether a reservation also shows the season ticket that it is for. */
@@ -19,11 +19,11 @@ interface Props {
 }
 
 /** A purchase in the lists of the wallet. A tap anywhere on it opens its tickets. */
-export function TicketCard({ group, isNext = false, showsParent = true }: Props) {
-  const [ticket] = mainTicketsOrReservations(group);
+export function TicketCard({ purchase, isNext = false, showsParent = true }: Props) {
+  const [ticket] = mainTicketsOrReservations(purchase);
   if (!ticket) return null;
-  const state = returnState(group);
-  const bound = boundText(group);
+  const state = returnState(purchase);
+  const bound = boundText(purchase);
   const isSeason = ticket.variant === 'season';
   return (
     <button
@@ -31,11 +31,11 @@ export function TicketCard({ group, isNext = false, showsParent = true }: Props)
       className={styles.card}
       data-next={isNext}
       data-pale={state !== undefined}
-      onClick={() => openTicket(purchaseNumbers(group), showsParent)}
+      onClick={() => openTicket(purchaseNumbers(purchase), showsParent)}
     >
-      {group.description && <span className={styles.name}>{group.description}</span>}
+      {purchase.description && <span className={styles.name}>{purchase.description}</span>}
       {state && <strong className={styles.returned}>{t(state)}</strong>}
-      {isSeason ? <SeasonTicketFacts ticket={ticket} /> : <JourneyFacts group={group} />}
+      {isSeason ? <SeasonTicketFacts ticket={ticket} /> : <JourneyFacts purchase={purchase} />}
       {bound && (
         <span className={styles.note}>
           <Icon name="time" />

@@ -29,13 +29,13 @@ export function TravelHistoryScreen({ answer }: Props) {
   const pages = useListPages();
   const question = usePurchasePage(pages.asked);
   const [ticked, setTicked] = useState<ReadonlyMap<string, TicketGroup>>(new Map());
-  const tick = (group: TicketGroup, isTicked: boolean) => {
-    const others = [...ticked].filter(([key]) => key !== keyOf(group));
-    setTicked(new Map(isTicked ? [...others, [keyOf(group), group]] : others));
+  const tick = (purchase: TicketGroup, isTicked: boolean) => {
+    const others = [...ticked].filter(([key]) => key !== keyOf(purchase));
+    setTicked(new Map(isTicked ? [...others, [keyOf(purchase), purchase]] : others));
   };
   const ask = async () => {
     const left = await openInvoices('InvoiceRequestScreen', [...ticked.values()]);
-    setTicked(new Map(left.map((group) => [keyOf(group), group])));
+    setTicked(new Map(left.map((purchase) => [keyOf(purchase), purchase])));
   };
   return (
     <TicketListPage
@@ -55,11 +55,11 @@ export function TravelHistoryScreen({ answer }: Props) {
         pages={pages}
         searchHint={t('searchTickets')}
         isBackwards
-        card={(group) => (
+        card={(purchase) => (
           <PurchaseRow
-            group={group}
-            isTicked={ticked.has(keyOf(group))}
-            onTick={(isTicked) => tick(group, isTicked)}
+            purchase={purchase}
+            isTicked={ticked.has(keyOf(purchase))}
+            onTick={(isTicked) => tick(purchase, isTicked)}
           />
         )}
         empty={
@@ -72,6 +72,6 @@ export function TravelHistoryScreen({ answer }: Props) {
   );
 }
 
-function keyOf(group: TicketGroup): string {
-  return purchaseKey(purchaseNumbers(group));
+function keyOf(purchase: TicketGroup): string {
+  return purchaseKey(purchaseNumbers(purchase));
 }

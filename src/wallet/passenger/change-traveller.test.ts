@@ -19,20 +19,20 @@ beforeEach(async () => {
   await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
 });
 
-async function download(purchase: Parameters<typeof renewPurchase>[0]): Promise<TicketGroup> {
-  const group = await renewPurchase(purchase);
-  if (!group) throw new Error('The service has no such purchase');
-  return group;
+async function download(numbers: Parameters<typeof renewPurchase>[0]): Promise<TicketGroup> {
+  const purchase = await renewPurchase(numbers);
+  if (!purchase) throw new Error('The service has no such purchase');
+  return purchase;
 }
 
-function change(group: TicketGroup, wanted: TravellerChange) {
-  const [ticket] = group.tickets;
+function change(purchase: TicketGroup, wanted: TravellerChange) {
+  const [ticket] = purchase.tickets;
   if (!ticket) throw new Error('A purchase without a ticket');
-  return changeTraveller(ticket, group, wanted);
+  return changeTraveller(ticket, purchase, wanted);
 }
 
-async function stored(group: TicketGroup) {
-  const found = await findTicketGroup(session().userId, purchaseNumbers(group));
+async function stored(purchase: TicketGroup) {
+  const found = await findTicketGroup(session().userId, purchaseNumbers(purchase));
   const [ticket] = found?.tickets ?? [];
   return { name: ticket?.travelerName, code: ticket?.qrCode64, outdated: found?.outdated };
 }
@@ -50,11 +50,11 @@ test.each([
   ['is out of date when it can’t be read', [failedReading], 'done', 'Anna Nowak', 'name'],
   ['is unknown without any answer', [lostChange, failedReading], 'unknown', 'Anna Nowak', 'name'],
 ])('a new name %s', async (_, faults, outcome, expected, outdated) => {
-  const group = await download(await buyTicket());
-  const before = await stored(group);
+  const purchase = await download(await buyTicket());
+  const before = await stored(purchase);
   for (const fault of faults) gateway.faults.add(fault);
-  expect(await change(group, { name }).catch(() => 'fails')).toBe(outcome);
-  const after = await stored(group);
+  expect(await change(purchase, { name }).catch(() => 'fails')).toBe(outcome);
+  const after = await stored(purchase);
   expect(after).toMatchObject({ name: expected, outdated });
   expect(after.code === before.code).toBe(expected === 'Anna Nowak');
 });

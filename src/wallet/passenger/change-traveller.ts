@@ -16,7 +16,7 @@ export type TravellerChange = { readonly name: string } | { readonly discountCod
  */
 export async function changeTraveller(
   ticket: Ticket,
-  group: TicketGroup,
+  purchase: TicketGroup,
   change: TravellerChange,
 ): Promise<'done' | 'unknown'> {
   const request = {
@@ -25,12 +25,12 @@ export async function changeTraveller(
     podroznyNazwa: 'name' in change ? change.name : null,
     znizkaKod: 'discountCode' in change ? change.discountCode : null,
   } as const;
-  const purchase = purchaseNumbers(group);
+  const numbers = purchaseNumbers(purchase);
   try {
-    await changePurchase(purchase, 'name', () => postSale(request, v.object({})));
+    await changePurchase(numbers, 'name', () => postSale(request, v.object({})));
     return 'done';
   } catch (failure) {
-    const stored = await findTicketGroup(group.userId, purchase);
+    const stored = await findTicketGroup(purchase.userId, numbers);
     const now = stored?.tickets.find((other) => purchaseKey(other) === purchaseKey(ticket));
     if (now && !stored?.outdated && isChanged(now, change)) return 'done';
     if (stored?.outdated && mayBeDone(failure)) return 'unknown';

@@ -19,17 +19,17 @@ import { tellChange } from './tell-change';
 
 interface Props {
   ticket: Ticket;
-  group: TicketGroup;
+  purchase: TicketGroup;
 }
 
 /** The discount of a season ticket for railway staff, which they can change. */
-export function StaffDiscount({ ticket, group }: Props) {
+export function StaffDiscount({ ticket, purchase }: Props) {
   const code = purchaseDiscountCode(ticket.travelers[0]?.discountCode ?? 1);
   const discount = useRows(saleDiscounts).find((known) => known.code === code);
   const { open: change } = useOpening(async () => {
     const discountCode = await chooseDiscount(await discountsFor(ticket), code);
     if (discountCode === undefined || discountCode === code) return;
-    tellChange(await withLoadingOverlay(() => changeTraveller(ticket, group, { discountCode })));
+    tellChange(await withLoadingOverlay(() => changeTraveller(ticket, purchase, { discountCode })));
   });
   return (
     <EditableValues>

@@ -19,15 +19,15 @@ import styles from './traveller-screen.module.css';
 
 interface Props {
   ticket: Ticket;
-  group: TicketGroup;
+  purchase: TicketGroup;
   answer: Answer<void>;
 }
 
 const validate = inTurn(validateRequired, validateNameAndSurname);
 
 /** Puts somebody else on a ticket. Railway staff can have another discount on theirs as well. */
-export function TravellerScreen({ ticket: opened, group, answer }: Props) {
-  const { data: stored } = useStoredPurchase(purchaseNumbers(group));
+export function TravellerScreen({ ticket: opened, purchase, answer }: Props) {
+  const { data: stored } = useStoredPurchase(purchaseNumbers(purchase));
   const ticket = stored?.tickets.find((other) => purchaseKey(other) === purchaseKey(opened)) ?? opened;
   const [typed, setTyped] = useState('');
   const isSeason = ticket.variant === 'season';
@@ -36,7 +36,7 @@ export function TravellerScreen({ ticket: opened, group, answer }: Props) {
   const submit = async () => {
     const name = typed.trim();
     if (isSeason && !isForStaff && !(await confirmOnlyChange(name))) return;
-    tellChange(await changeTraveller(ticket, group, { name }));
+    tellChange(await changeTraveller(ticket, purchase, { name }));
     answer();
   };
 
@@ -62,7 +62,7 @@ export function TravellerScreen({ ticket: opened, group, answer }: Props) {
         />
         <SubmitButton missing={validate(typed.trim()) && t('errClientName')}>{t('save')}</SubmitButton>
       </Form>
-      {isForStaff && <StaffDiscount ticket={ticket} group={group} />}
+      {isForStaff && <StaffDiscount ticket={ticket} purchase={purchase} />}
     </Page>
   );
 }

@@ -9,6 +9,6 @@ const texts = {
 } as const;
 
 /** Says why a ticket may no longer be as it is shown. */
-export function ChangeRemark({ group: { outdated } }: { group: TicketGroup }) {
+export function ChangeRemark({ purchase: { outdated } }: { purchase: TicketGroup }) {
   return outdated && <MessageBox level="warning" text={t(texts[outdated])} />;
 }

@@ -9,10 +9,11 @@ import { useExchangeRefusal } from '#tickets/stored-purchases';
 import { asOwner } from '../actions/as-owner';
 
 /** Tells of a purchase that wasn't taken back for a new one: both are paid and valid, until the traveller gives it back. */
-export function ExchangeRefusal({ group }: { group: TicketGroup }) {
-  const reason = useExchangeRefusal(group);
-  if (reason === undefined || isBound(group)) return null;
-  const giveBack = () => asOwner(group, () => takeRoad('giveBack', group, group.tickets)).catch(tellFailure);
+export function ExchangeRefusal({ purchase }: { purchase: TicketGroup }) {
+  const reason = useExchangeRefusal(purchase);
+  if (reason === undefined || isBound(purchase)) return null;
+  const giveBack = () =>
+    asOwner(purchase, () => takeRoad('giveBack', purchase, purchase.tickets)).catch(tellFailure);
   return (
     <MessageBox level="error" title={t('ticketNotExchanged')} text={t('ticketNotExchangedWhy', { reason })}>
       <p>{t('ticketNotExchangedHelp', { phone: hotline() })}</p>

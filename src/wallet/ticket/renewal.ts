@@ -7,11 +7,11 @@ import { renewPurchase } from '#tickets/update/renew-purchase';
  * Reads a purchase anew while it is in view, and again until that has worked, as a network is often gone for a moment only.
  * Tells whether the service still has it.
  */
-export function useRenewal(purchase: PurchaseNumbers) {
+export function useRenewal(numbers: PurchaseNumbers) {
   const status = useSession(sessionStatus);
   return useQuery({
-    queryKey: ['renewedPurchase', purchaseKey(purchase)],
-    queryFn: async () => (await renewPurchase(purchase)) !== undefined,
+    queryKey: ['renewedPurchase', purchaseKey(numbers)],
+    queryFn: async () => (await renewPurchase(numbers)) !== undefined,
     enabled: status === 'signedIn',
     refetchInterval: ({ state }) => state.status === 'error' && 20_000,
     // The service has it until it says otherwise. Without an answer from the beginning, a failure would go with each new question.

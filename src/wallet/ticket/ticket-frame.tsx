@@ -13,7 +13,7 @@ import styles from './ticket-frame.module.css';
 import { useBrightScreen } from './use-bright-screen';
 
 interface Props {
-  group: TicketGroup;
+  purchase: TicketGroup;
   /** What the purchase is called as long as the traveller has no name for it. */
   title: string;
   /** Told instead of any name: there is nothing to look for or to light up any more. */
@@ -25,7 +25,7 @@ interface Props {
 }
 
 /** The frame of a purchase: the traveller's own name for it, which is changed in its place, and the bulb. */
-export function TicketFrame({ group, title, state, onBack, hiddenCode, children }: Props) {
+export function TicketFrame({ purchase, title, state, onBack, hiddenCode, children }: Props) {
   const [isBright, setIsBright] = useState(false);
   useBrightScreen(isBright && !state);
   /** The name as it is being typed. */
@@ -33,7 +33,7 @@ export function TicketFrame({ group, title, state, onBack, hiddenCode, children 
   const isNaming = draft !== undefined && !state;
   const save = async () => {
     try {
-      await describeTicketGroup(group, draft?.trim() ?? '');
+      await describeTicketGroup(purchase, draft?.trim() ?? '');
       setDraft(undefined);
     } catch (failure) {
       tellFailure(failure);
@@ -67,7 +67,7 @@ export function TicketFrame({ group, title, state, onBack, hiddenCode, children 
           icon="edit"
           label={t('sTicketDescription')}
           hint={t('sHintToChange')}
-          onPress={() => setDraft(group.description ?? '')}
+          onPress={() => setDraft(purchase.description ?? '')}
         />
       )}
       <IconButton
@@ -80,7 +80,9 @@ export function TicketFrame({ group, title, state, onBack, hiddenCode, children 
   );
   return (
     <Page
-      title={state ?? (isNaming ? field : <span className={styles.title}>{group.description || title}</span>)}
+      title={
+        state ?? (isNaming ? field : <span className={styles.title}>{purchase.description || title}</span>)
+      }
       onBack={onBack}
       action={!state && actions}
       footer={

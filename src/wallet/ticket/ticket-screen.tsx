@@ -17,42 +17,44 @@ import { type TicketTab, ticketTabs } from './ticket-tabs';
 import { TicketView } from './ticket-view';
 
 interface Props {
-  purchase: PurchaseNumbers;
+  numbers: PurchaseNumbers;
   /** Whether a reservation also shows the season ticket that it is for. */
   showsParent?: boolean;
   answer: Answer<never>;
 }
 
 /** A purchase with all its tickets. It is shown at once as it lies on the phone, and read anew meanwhile. */
-export function TicketScreen({ purchase, showsParent = true, answer }: Props) {
-  const group = useShownPurchase(purchase);
-  const renewal = useRenewal(purchase);
+export function TicketScreen({ numbers, showsParent = true, answer }: Props) {
+  const purchase = useShownPurchase(numbers);
+  const renewal = useRenewal(numbers);
   const wasShown = useRef(false);
   /** What the service no longer has, stays to be told. What the traveller has removed, they know of. */
-  const isRemoved = group === null && renewal.data !== false && !renewal.isFetching;
+  const isRemoved = purchase === null && renewal.data !== false && !renewal.isFetching;
   useEffect(() => {
-    if (group) wasShown.current = true;
+    if (purchase) wasShown.current = true;
     else if (isRemoved && wasShown.current) answer();
-  }, [group, isRemoved, answer]);
-  if (group && viewTickets(group).length > 0) {
-    return <Purchase group={group} showsParent={showsParent} renewal={renewal} onBack={() => answer()} />;
+  }, [purchase, isRemoved, answer]);
+  if (purchase && viewTickets(purchase).length > 0) {
+    return (
+      <Purchase purchase={purchase} showsParent={showsParent} renewal={renewal} onBack={() => answer()} />
+    );
   }
   return (
     <Page title={t('yourTicket')} onBack={() => answer()}>
-      {group === null && <MissingPurchase renewal={renewal} />}
+      {purchase === null && <MissingPurchase renewal={renewal} />}
     </Page>
   );
 }
 
 interface PurchaseProps {
-  group: TicketGroup;
+  purchase: TicketGroup;
   showsParent: boolean;
   renewal: Renewal;
   onBack: () => void;
 }
 
-function Purchase({ group, showsParent, renewal, onBack }: PurchaseProps) {
-  const tabs = ticketTabs(group, showsParent);
+function Purchase({ purchase, showsParent, renewal, onBack }: PurchaseProps) {
+  const tabs = ticketTabs(purchase, showsParent);
   const [chosen, setChosen] = useState('');
   const [hiddenCode, setHiddenCode] = useState<HTMLElement>();
   const tab = tabs.find(({ id }) => id === chosen) ?? tabs[0];
@@ -63,19 +65,24 @@ function Purchase({ group, showsParent, renewal, onBack }: PurchaseProps) {
     switch (tab.kind) {
       case 'ticket':
         return (
-          <TicketView ticket={tab.ticket} group={group} failure={renewal.error} onHideCode={setHiddenCode} />
+          <TicketView
+            ticket={tab.ticket}
+            purchase={purchase}
+            failure={renewal.error}
+            onHideCode={setHiddenCode}
+          />
         );
       case 'seasonTicket':
-        return <SeasonTicketTab purchase={tab.purchase} onHideCode={setHiddenCode} />;
+        return <SeasonTicketTab numbers={tab.numbers} onHideCode={setHiddenCode} />;
       case 'reservations':
-        return <SeasonReservations season={tab.purchase} />;
+        return <SeasonReservations season={tab.numbers} />;
     }
   };
   const state = tab.kind === 'ticket' && returnStateOf([tab.ticket]);
   const isReservation = tabs.some((other) => other.kind === 'ticket' && isForSeasonTicket(other.ticket));
   return (
     <TicketFrame
-      group={group}
+      purchase={purchase}
       title={t(isReservation ? 'seasonYourReservation' : 'yourTicket')}
       state={state ? t(state) : undefined}
       onBack={onBack}

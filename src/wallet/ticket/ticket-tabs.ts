@@ -13,12 +13,12 @@ import { familyOf } from '#records/tickets/ticket-variant';
 export type TicketTab = { readonly id: string; readonly title: string } & (
   | { readonly kind: 'ticket'; readonly ticket: Ticket }
   /** The season ticket that a reservation is for, and the reservations for a season ticket. */
-  | { readonly kind: 'seasonTicket' | 'reservations'; readonly purchase: PurchaseNumbers }
+  | { readonly kind: 'seasonTicket' | 'reservations'; readonly numbers: PurchaseNumbers }
 );
 
 /** A tab for each ticket, those that can be used first, and one for the purchase that belongs to them. */
-export function ticketTabs(group: TicketGroup, showsParent: boolean): readonly TicketTab[] {
-  const tickets = viewTickets(group).toSorted(
+export function ticketTabs(purchase: TicketGroup, showsParent: boolean): readonly TicketTab[] {
+  const tickets = viewTickets(purchase).toSorted(
     (one, other) => Number(isGivenBack(one)) - Number(isGivenBack(other)),
   );
   const titles = titlesOf(tickets);
@@ -30,24 +30,24 @@ export function ticketTabs(group: TicketGroup, showsParent: boolean): readonly T
       ticket,
     }),
   );
-  const purchase = seasonTicketOf(group);
-  if (purchase && showsParent) {
-    own.push({ kind: 'seasonTicket', id: 'seasonTicket', title: t('ticket'), purchase });
+  const numbers = seasonTicketOf(purchase);
+  if (numbers && showsParent) {
+    own.push({ kind: 'seasonTicket', id: 'seasonTicket', title: t('ticket'), numbers });
   }
   if (tickets.some(({ variant }) => variant === 'season')) {
-    const season = purchaseNumbers(group);
+    const season = purchaseNumbers(purchase);
     own.push({
       kind: 'reservations',
       id: 'reservations',
       title: t('seasonTicketReservations'),
-      purchase: season,
+      numbers: season,
     });
   }
   return own;
 }
 
-function seasonTicketOf(group: TicketGroup): PurchaseNumbers | undefined {
-  const [ticket] = viewTickets(group);
+function seasonTicketOf(purchase: TicketGroup): PurchaseNumbers | undefined {
+  const [ticket] = viewTickets(purchase);
   if (!ticket?.parentTicketSeries || ticket.parentTicketNo <= 0) return undefined;
   return { transactionNo: 0, ticketSeries: ticket.parentTicketSeries, ticketNo: ticket.parentTicketNo };
 }

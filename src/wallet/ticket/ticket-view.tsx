@@ -19,7 +19,7 @@ import styles from './ticket-view.module.css';
 
 interface Props {
   ticket: Ticket;
-  group: TicketGroup;
+  purchase: TicketGroup;
   /** Why it couldn't be read anew. */
   failure: unknown;
   /** Whether it is shown with another purchase. What can be done with it is found on its own screen. */
@@ -29,16 +29,16 @@ interface Props {
 }
 
 /** A ticket from top to bottom: first what a conductor wants to see, then what its holder looks for. */
-export function TicketView({ ticket, group, failure, isGuest = false, onHideCode }: Props) {
+export function TicketView({ ticket, purchase, failure, isGuest = false, onHideCode }: Props) {
   // Nobody knows whether a ticket is good that may be returned by now.
-  const remark = <RenewalRemark failure={isBound(group) ? undefined : failure} />;
+  const remark = <RenewalRemark failure={isBound(purchase) ? undefined : failure} />;
   const isSeason = ticket.variant === 'season';
   return (
     <div className={styles.ticket}>
-      <TicketCode ticket={ticket} group={group} onHide={onHideCode} />
+      <TicketCode ticket={ticket} purchase={purchase} onHide={onHideCode} />
       {isAddedCard(ticket) && <MessageBox level="information" text={t('notATicketWarning')} />}
-      <ChangeRemark group={group} />
-      <ExchangeRefusal group={group} />
+      <ChangeRemark purchase={purchase} />
+      <ExchangeRefusal purchase={purchase} />
       <div className={styles.content} data-pale={isGivenBack(ticket)}>
         {isSeason ? (
           <>
@@ -48,16 +48,16 @@ export function TicketView({ ticket, group, failure, isGuest = false, onHideCode
         ) : (
           <TicketTrains ticket={ticket}>{remark}</TicketTrains>
         )}
-        <TicketDetails ticket={ticket} group={group} />
-        <AdditionalTickets group={group} />
+        <TicketDetails ticket={ticket} purchase={purchase} />
+        <AdditionalTickets purchase={purchase} />
         <TicketNotes ticket={ticket} />
       </div>
       {isGuest ? (
-        <Button variant="secondary" onPress={() => openTicket(purchaseNumbers(group))}>
+        <Button variant="secondary" onPress={() => openTicket(purchaseNumbers(purchase))}>
           {t('seasonGoToSeasonTicket')}
         </Button>
       ) : (
-        <TicketActions ticket={ticket} group={group} />
+        <TicketActions ticket={ticket} purchase={purchase} />
       )}
     </div>
   );

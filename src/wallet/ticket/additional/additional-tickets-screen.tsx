@@ -27,19 +27,19 @@ import ticketStyles from '../ticket-view.module.css';
 import styles from './additional-tickets-screen.module.css';
 
 interface Props {
-  purchase: PurchaseNumbers;
+  numbers: PurchaseNumbers;
   kind: AdditionalTicket;
   answer: Answer<never>;
 }
 
 /** The tickets of all dogs of a purchase, or of all bicycles, each with its own code. */
-export function AdditionalTicketsScreen({ purchase, kind, answer }: Props) {
-  const group = useShownPurchase(purchase);
+export function AdditionalTicketsScreen({ numbers, kind, answer }: Props) {
+  const purchase = useShownPurchase(numbers);
   useEffect(() => {
-    if (group === null) answer();
-  }, [group, answer]);
+    if (purchase === null) answer();
+  }, [purchase, answer]);
   const [chosen, setChosen] = useState('');
-  const tickets = group ? withOwnCode(group, kind) : [];
+  const tickets = purchase ? withOwnCode(purchase, kind) : [];
   const shown = tickets.find((ticket) => purchaseKey(ticket) === chosen) ?? tickets[0];
   // It stays in view when the tickets change places because one was given back.
   if (shown && purchaseKey(shown) !== chosen) setChosen(purchaseKey(shown));
@@ -49,8 +49,8 @@ export function AdditionalTicketsScreen({ purchase, kind, answer }: Props) {
       title={shown && isReturned(shown) ? t('ticketReturned') : translatePlural(count, tickets.length)}
       onBack={() => answer()}
     >
-      {group && shown && tickets.length === 1 && <TicketPage ticket={shown} group={group} />}
-      {group && shown && tickets.length > 1 && (
+      {purchase && shown && tickets.length === 1 && <TicketPage ticket={shown} purchase={purchase} />}
+      {purchase && shown && tickets.length > 1 && (
         <div className={frameStyles.tabs}>
           <Tabs
             label={t('additionalTickets')}
@@ -64,7 +64,7 @@ export function AdditionalTicketsScreen({ purchase, kind, answer }: Props) {
                   {isReturned(ticket) && <VisuallyHidden>{t('ticketReturned')}</VisuallyHidden>}
                 </span>
               ),
-              page: <TicketPage ticket={ticket} group={group} />,
+              page: <TicketPage ticket={ticket} purchase={purchase} />,
             }))}
           />
         </div>
@@ -74,31 +74,31 @@ export function AdditionalTicketsScreen({ purchase, kind, answer }: Props) {
 }
 
 /** Those that are still of use first. */
-function withOwnCode(group: TicketGroup, kind: AdditionalTicket): readonly Ticket[] {
-  return luggageOf(group)
+function withOwnCode(purchase: TicketGroup, kind: AdditionalTicket): readonly Ticket[] {
+  return luggageOf(purchase)
     .filter((luggage) => luggage.kind === kind)
     .flatMap(({ tickets }) => tickets.filter((ticket) => !isIncluded(ticket)))
     .toSorted((one, other) => Number(isGivenBack(one)) - Number(isGivenBack(other)));
 }
 
-function TicketPage({ ticket, group }: { ticket: Ticket; group: TicketGroup }) {
-  const owner = ownerOf(ticket, group);
+function TicketPage({ ticket, purchase }: { ticket: Ticket; purchase: TicketGroup }) {
+  const owner = ownerOf(ticket, purchase);
   const paid = { ...ticket, parentTicketSeries: owner.ticketSeries, parentTicketNo: owner.ticketNo };
   return (
     <div className={ticketStyles.ticket}>
-      <TicketCode ticket={ticket} group={group} />
-      <ChangeRemark group={group} />
+      <TicketCode ticket={ticket} purchase={purchase} />
+      <ChangeRemark purchase={purchase} />
       <div className={ticketStyles.content} data-pale={isGivenBack(ticket)}>
         <TicketTrains ticket={ticket.sections.length > 0 ? ticket : owner} />
-        <Payment group={{ ...group, tickets: [paid] }} />
+        <Payment purchase={{ ...purchase, tickets: [paid] }} />
       </div>
-      <TicketActions ticket={ticket} group={group} />
+      <TicketActions ticket={ticket} purchase={purchase} />
     </div>
   );
 }
 
 /** The ticket that it is valid with. What has no place of its own is where its owner is. */
-function ownerOf(ticket: Ticket, group: TicketGroup): Ticket {
-  const tickets = mainTicketsOrReservations(group);
+function ownerOf(ticket: Ticket, purchase: TicketGroup): Ticket {
+  const tickets = mainTicketsOrReservations(purchase);
   return tickets.find(({ ticketNo }) => ticketNo === ticket.parentTicketNo) ?? tickets[0] ?? ticket;
 }

@@ -12,19 +12,19 @@ import styles from './additional-tickets.module.css';
 import { AdditionalTicketsScreen } from './additional-tickets-screen';
 
 /** Dogs, bicycles and luggage: a card for each kind leads to their codes, unless the ticket's own code is good for them. */
-export function AdditionalTickets({ group }: { group: TicketGroup }) {
-  const luggage = luggageOf(group);
+export function AdditionalTickets({ purchase }: { purchase: TicketGroup }) {
+  const luggage = luggageOf(purchase);
   if (luggage.length === 0) return null;
   return (
     <section className={styles.tickets} aria-label={t('additionalTickets')}>
       {luggage.map((tickets) => (
-        <Card key={tickets.kind} group={group} luggage={tickets} />
+        <Card key={tickets.kind} purchase={purchase} luggage={tickets} />
       ))}
     </section>
   );
 }
 
-function Card({ group, luggage: { kind, tickets } }: { group: TicketGroup; luggage: Luggage }) {
+function Card({ purchase, luggage: { kind, tickets } }: { purchase: TicketGroup; luggage: Luggage }) {
   const { icon, count } = luggageTickets[kind];
   const hasCodes = !tickets.every(isIncluded);
   const state = returnStateOf(tickets);
@@ -39,7 +39,7 @@ function Card({ group, luggage: { kind, tickets } }: { group: TicketGroup; lugga
   if (!hasCodes) return row;
   const open = () =>
     openScreen<never>((answer) => (
-      <AdditionalTicketsScreen purchase={purchaseNumbers(group)} kind={kind} answer={answer} />
+      <AdditionalTicketsScreen numbers={purchaseNumbers(purchase)} kind={kind} answer={answer} />
     ));
   return (
     <button type="button" data-pale={state !== undefined} onClick={open}>

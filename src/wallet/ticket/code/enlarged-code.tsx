@@ -12,15 +12,15 @@ import { TicketNumber } from './ticket-number';
 
 interface Props {
   ticket: Ticket;
-  group: TicketGroup;
+  purchase: TicketGroup;
   answer: Answer<never>;
 }
 
 /** The code from edge to edge, and nothing besides: the whole screen is the button that closes it. */
-export function EnlargedCode({ ticket, group, answer }: Props) {
+export function EnlargedCode({ ticket, purchase, answer }: Props) {
   useBrightScreen(true);
   // While it is shown, the ticket may get another code.
-  const { data: stored } = useStoredPurchase(purchaseNumbers(group));
+  const { data: stored } = useStoredPurchase(purchaseNumbers(purchase));
   const shown = stored?.tickets.find((other) => purchaseKey(other) === purchaseKey(ticket)) ?? ticket;
   return (
     <button

@@ -11,16 +11,16 @@ import { TicketNumber } from './ticket-number';
 
 interface Props {
   ticket: Ticket;
-  group: TicketGroup;
+  purchase: TicketGroup;
   /** Is given the picture when it leaves the view, and nothing once it is back. A tap on it enlarges the code from afar. */
   onHide?: ((picture: HTMLElement | undefined) => void) | undefined;
 }
 
 /** What a conductor scans and, below it, what they can type in its place. */
-export function TicketCode({ ticket, group, onHide }: Props) {
+export function TicketCode({ ticket, purchase, onHide }: Props) {
   return (
     <section className={styles.code} aria-label={t('sQrCode')}>
-      {hasCode(ticket) && <CodeButton ticket={ticket} group={group} onHide={onHide} />}
+      {hasCode(ticket) && <CodeButton ticket={ticket} purchase={purchase} onHide={onHide} />}
       <p className={styles.numbers}>
         <TicketNumber ticket={ticket} />
       </p>
@@ -28,7 +28,7 @@ export function TicketCode({ ticket, group, onHide }: Props) {
   );
 }
 
-function CodeButton({ ticket, group, onHide }: Props) {
+function CodeButton({ ticket, purchase, onHide }: Props) {
   const button = useRef<HTMLButtonElement>(null);
   useEffect(() => {
     const { current: picture } = button;
@@ -44,7 +44,7 @@ function CodeButton({ ticket, group, onHide }: Props) {
     };
   }, [onHide]);
   const enlarge = () =>
-    openScreen<never>((answer) => <EnlargedCode ticket={ticket} group={group} answer={answer} />);
+    openScreen<never>((answer) => <EnlargedCode ticket={ticket} purchase={purchase} answer={answer} />);
   return (
     <button ref={button} type="button" aria-description={t('sHintToEnlargeCode')} onClick={enlarge}>
       <CodePicture ticket={ticket} />

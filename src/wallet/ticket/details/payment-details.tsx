@@ -20,20 +20,20 @@ import { ticketTabs } from '../ticket-tabs';
 import styles from './payment-details.module.css';
 
 /** All that somebody may ask who has to check or to pay back a purchase. */
-export function PaymentDetails({ group }: { group: TicketGroup }) {
-  const [first] = group.tickets;
+export function PaymentDetails({ purchase }: { purchase: TicketGroup }) {
+  const [first] = purchase.tickets;
   if (!first) return null;
   const { saleDate, paymentNumber, parentTicketSeries, parentTicketNo } = first;
-  const trains = mainTicketsOrReservations(group).flatMap(({ sections }) => sections);
+  const trains = mainTicketsOrReservations(purchase).flatMap(({ sections }) => sections);
   const distances = trains.flatMap(({ sectionLength }) => sectionLength || []);
   const references = trains.flatMap(({ reservationRefNo }) => reservationRefNo || []).join('\n');
   return (
     <div className={styles.details}>
       {saleDate && <DetailCell label={t('purchaseDate')} value={timeText(saleDate)} />}
-      {ticketTabs(group, false).map(
+      {ticketTabs(purchase, false).map(
         (tab) => tab.kind === 'ticket' && <Price key={tab.id} label={tab.title} tickets={[tab.ticket]} />,
       )}
-      {luggageOf(group).map(({ kind, tickets }) => (
+      {luggageOf(purchase).map(({ kind, tickets }) => (
         <Price
           key={kind}
           label={translatePlural(luggageTickets[kind].count, tickets.length)}
@@ -64,7 +64,7 @@ export function PaymentDetails({ group }: { group: TicketGroup }) {
           spokenValue={references.split('').join(' ')}
         />
       )}
-      {canMissChange(group) && <ShortChangeNotice />}
+      {canMissChange(purchase) && <ShortChangeNotice />}
       <Seller ticket={first} />
     </div>
   );

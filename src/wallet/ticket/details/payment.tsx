@@ -9,11 +9,11 @@ import styles from './payment.module.css';
 import { PaymentDetails } from './payment-details';
 
 /** What a purchase has cost, or one ticket of it; unfolded for what, when and how that was paid. */
-export function Payment({ group }: { group: TicketGroup }) {
+export function Payment({ purchase }: { purchase: TicketGroup }) {
   const [isExpanded, setIsExpanded] = useState(false);
-  const [first] = group.tickets;
+  const [first] = purchase.tickets;
   if (!first) return null;
-  const amount = paidAmount(group.tickets);
+  const amount = paidAmount(purchase.tickets);
   const remark = [paymentName(first), first.saleDate && formatShortDate(first.saleDate)].filter(Boolean);
   return (
     <div className={styles.payment}>
@@ -25,7 +25,7 @@ export function Payment({ group }: { group: TicketGroup }) {
           price={amount}
         />
       </ExpandSwitch>
-      {isExpanded && <PaymentDetails group={group} />}
+      {isExpanded && <PaymentDetails purchase={purchase} />}
     </div>
   );
 }

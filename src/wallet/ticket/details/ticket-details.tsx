@@ -11,17 +11,17 @@ import { travellerLines } from './traveller-lines';
 
 interface Props {
   ticket: Ticket;
-  group: TicketGroup;
+  purchase: TicketGroup;
 }
 
 /** Who travels and what was paid. */
-export function TicketDetails({ ticket, group }: Props) {
+export function TicketDetails({ ticket, purchase }: Props) {
   const known = {
     saleDiscounts: useRows(saleDiscounts),
     discounts: useRows(discounts),
     railwayCompanies: useRows(railwayCompanies),
   };
-  const isPaid = ticket.variant !== 'season' || paidAmount(group.tickets).gross > 0;
+  const isPaid = ticket.variant !== 'season' || paidAmount(purchase.tickets).gross > 0;
   return (
     <div className={styles.details}>
       <TicketRow
@@ -29,7 +29,7 @@ export function TicketDetails({ ticket, group }: Props) {
         title={ticket.travelerName || t('bearerTicket')}
         details={travellerLines(ticket, known)}
       />
-      {isPaid && <Payment group={group} />}
+      {isPaid && <Payment purchase={purchase} />}
     </div>
   );
 }
