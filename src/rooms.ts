@@ -61,7 +61,7 @@ export const roads = {
   openForm: () => import('./search/buy-page').then((module) => module.openForm),
   giveBack: () => import('./sale/returns/give-back').then((module) => module.giveBack),
   exchangeTickets: () => import('./sale/exchange/exchange-tickets').then((module) => module.exchangeTickets),
-  settlePurchases: () => import('./sale/purchase/settle-purchases').then((module) => module.settlePurchases),
+  settlePayments: () => import('#sale/checkout/unfinished-payments').then((module) => module.settlePayments),
 };
 
 export type Roads = typeof roads;

@@ -1,8 +1,8 @@
 import { use } from 'react';
 import { ApiError } from '#core/gateway/api-error';
 import { noInvoiceData } from '#records/invoice-data';
-import type { OpenTask } from '#sale/purchase/finish-purchase';
-import type { PurchaseOrder } from '#sale/purchase/purchase-state';
+import type { OpenTask } from '#sale/payment/paid-tickets';
+import type { PaymentOrder } from '#sale/payment/payment-state';
 import { type RegisteredSale, ticketsOf } from '#sale/registration/registered-sale';
 import { PurchaseProgress } from '#sale/success/purchase-progress';
 import { PurchaseSuccessScreen } from '#sale/success/purchase-success-screen';
@@ -28,7 +28,7 @@ const ready = openDatabase(() => connectInBrowser(() => undefined)).then(async (
   }
 });
 
-function orderOf(sale: RegisteredSale, differences: Partial<PurchaseOrder> = {}): PurchaseOrder {
+function orderOf(sale: RegisteredSale, differences: Partial<PaymentOrder> = {}): PaymentOrder {
   const tickets = ticketsOf(sale);
   return {
     id: 'example',

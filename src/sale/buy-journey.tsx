@@ -5,9 +5,9 @@ import { now } from '#core/time/warsaw-time';
 import type { Ticket } from '#records/tickets/ticket';
 import type { Journey } from '#travel/journey';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
-import { PaymentScreen } from './payment/payment-screen';
-import type { PurchaseOrder } from './purchase/purchase-state';
-import { isBeingPaid } from './purchase/purchases';
+import { PaymentScreen } from './checkout/payment-screen';
+import type { PaymentOrder } from './payment/payment-state';
+import { isBeingPaid } from './payment/stored-payments';
 import { holdPlaces, releasePlaces } from './registration/hold-places';
 import { isHeld, type RegisteredSale, ticketsOf } from './registration/registered-sale';
 import { PurchaseSuccessScreen } from './success/purchase-success-screen';
@@ -47,7 +47,7 @@ export async function buyJourney(
 async function payHeldPlaces(
   sale: RegisteredSale,
   isTheirs: () => boolean,
-): Promise<PurchaseOrder | 'over' | undefined> {
+): Promise<PaymentOrder | 'over' | undefined> {
   const transactionNos = ticketsOf(sale).map(({ transactionNo }) => transactionNo);
   while (isTheirs()) {
     // Whoever leaves the payment in the middle of it may have paid.
@@ -56,7 +56,7 @@ async function payHeldPlaces(
       <PurchaseSummaryScreen sale={sale} answer={answer} />
     ));
     if (answer === 'pay') {
-      const paid = await openOwnScreen<PurchaseOrder | 'over'>((answer) => (
+      const paid = await openOwnScreen<PaymentOrder | 'over'>((answer) => (
         <PaymentScreen sale={sale} answer={answer} />
       ));
       // Tickets that couldn't be confirmed keep nobody from their places.

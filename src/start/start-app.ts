@@ -19,7 +19,7 @@ import { untilFilesInReach } from '#platform/app-files';
 import { connectInBrowser, hasDatabase } from '#store/connection/browser-connection';
 import { openDatabase } from '#store/connection/database';
 import { needsSequentialUpdate } from '#store/needs-update';
-import { followOpenPurchases } from './open-purchases';
+import { followUnfinishedPayments } from './unfinished-payments';
 
 /**
  * Starts the app and shows it as soon as its first page is there. Who has used this version before waits for nothing but
@@ -49,7 +49,7 @@ export async function startApp(show: () => void): Promise<void> {
   await (data ?? openData(lock));
   if (hasFailed()) return;
   await step(resumeSession);
-  await step(followOpenPurchases);
+  await step(followUnfinishedPayments);
   if (!hasServices) void startServices();
   await step(rememberInstallation);
 }

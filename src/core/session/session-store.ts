@@ -38,8 +38,8 @@ const kept = {
   declinedLogin: ['declined_login', flag],
   account: ['account_reply', json(v.nullable(userAccount), null)],
   apiKeys: ['api_keys', json(v.array(apiKey), [])],
-  /** The purchases that aren't settled, as `sale/purchase` writes and reads them; empty without one. Each names its account. */
-  purchases: ['currentPayment', text],
+  /** The payments that aren't settled, as `sale/payment` writes and reads them; empty without one. Each names its account. */
+  payments: ['currentPayment', text],
 } as const;
 
 type Kept = typeof kept;

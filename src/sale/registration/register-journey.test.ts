@@ -24,10 +24,10 @@ import { ticketLines } from '#travel/pricing/price-so-far';
 import { connectionSearchRequest } from '#travel/search-request';
 import { currentBasket } from '#travel/settle';
 import { type AdditionalTicket, emptyRoute } from '#travel/travel';
-import { orderOf } from '../payment/payment-order';
-import { exampleOperator } from '../purchase/example-operator';
-import { finishQuietly } from '../purchase/finish-purchase';
-import { payOrder } from '../purchase/pay-order';
+import { orderOf } from '../checkout/payment-order';
+import { payOrder } from '../payment/begin-payment';
+import { exampleOperator } from '../payment/example-operator';
+import { doTasks } from '../payment/paid-tickets';
 import { cancelSale, registerJourney } from './register-journey';
 import { amountOf, ticketsOf } from './registered-sale';
 
@@ -127,9 +127,9 @@ test('a season ticket is bought and lies on the device, and gets a place on a tr
   const tools = { clock: { now: Date.now, wait: async () => {} }, operator: exampleOperator(true) };
   const payer = { clientEmail: 'anna.nowak@example.com', deviceId: 'device' };
   const order = { ...orderOf(bought, { name: 'Anna Nowak' }), ...payer };
-  const { purchase: paid } = await payOrder(order, payment, tools);
+  const { payment: paid } = await payOrder(order, payment, tools);
   if (paid.state !== 'paid') throw new Error(`The season ticket is ${paid.state}`);
-  await finishQuietly(paid);
+  await doTasks(paid);
   const [purchase] = await findTicketGroups({ userId: order.userId });
   expect(purchase?.tickets).toMatchObject([{ variant: 'season', travelerName: 'Anna Nowak' }]);
 

@@ -5,7 +5,7 @@ import { isIncluded } from '#records/tickets/ticket-variant';
 import { findReservations } from '#store/ticket-lists';
 import { endDate } from '#tickets/ticket-rules';
 import { changePurchase } from '#tickets/update/outdated';
-import { isRefusal } from '../purchase/drive-purchase';
+import { isRefusal } from '../payment/follow-payment';
 import { type Refund, returnSeasonTicket, returnTicket } from './return-ticket';
 
 /** What was answered when a ticket was to be given back: the refund, or why there is none. */

@@ -1,8 +1,8 @@
 import { useQuery } from '#core/queries';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
-import type { PurchaseOrder } from '../purchase/purchase-state';
-import { ticketsOfOrder } from '../purchase/ticket-documents';
+import { ticketsOfOrder } from '../payment/paid-tickets';
+import type { PaymentOrder } from '../payment/payment-state';
 
 /** A paid purchase, as it lies on the device. */
 export interface BoughtTickets {
@@ -11,7 +11,7 @@ export interface BoughtTickets {
 }
 
 /** The purchases of an order, once they are in the wallet. */
-export function useBoughtTickets(order: PurchaseOrder, areDownloaded: boolean): readonly BoughtTickets[] {
+export function useBoughtTickets(order: PaymentOrder, areDownloaded: boolean): readonly BoughtTickets[] {
   const { data: purchases = [] } = useQuery({
     queryKey: ['boughtTickets', order.userId, ...order.purchases],
     queryFn: () => ticketsOfOrder(order),

@@ -8,14 +8,14 @@ import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { isIncluded } from '#records/tickets/ticket-variant';
-import { isRefusal } from '../purchase/drive-purchase';
-import { finishPurchase, type OpenTask } from '../purchase/finish-purchase';
-import { amountOfOrder, type PurchaseOrder, type PurchaseTask } from '../purchase/purchase-state';
+import { isRefusal } from '../payment/follow-payment';
+import { type OpenTask, tryTasksAgain } from '../payment/paid-tickets';
+import { amountOfOrder, type PaidTask, type PaymentOrder } from '../payment/payment-state';
 import type { BoughtTickets } from './bought-tickets';
 import styles from './purchase-progress.module.css';
 
 interface Props {
-  order: PurchaseOrder;
+  order: PaymentOrder;
   /** What is left to do for it. */
   tasks: readonly OpenTask[];
   bought: readonly BoughtTickets[];
@@ -50,10 +50,7 @@ export function PurchaseProgress({ order, tasks, bought }: Props) {
       ))}
       {failures.length > 0 && (
         // Once the tickets are here, those come first.
-        <Button
-          variant={bought.length > 0 ? 'secondary' : 'primary'}
-          onPress={() => finishPurchase(order.id)}
-        >
+        <Button variant={bought.length > 0 ? 'secondary' : 'primary'} onPress={() => tryTasksAgain(order.id)}>
           {t('tryAgain')}
         </Button>
       )}
@@ -66,15 +63,15 @@ const failureTexts = {
   documents: 'errUnableToDownloadTicket',
   invoices: 'invoiceNotIssued',
   exchange: 'exchangeNotFinished',
-} as const satisfies Record<PurchaseTask, string>;
+} as const satisfies Record<PaidTask, string>;
 
 /** What goes on, and what is done. What has failed is told apart from it. */
 function progressTexts(
-  { purchases, invoice, exchanged }: PurchaseOrder,
+  { purchases, invoice, exchanged }: PaymentOrder,
   tasks: readonly OpenTask[],
   bought: readonly BoughtTickets[],
 ): readonly string[] {
-  const stateOf = (name: PurchaseTask) => {
+  const stateOf = (name: PaidTask) => {
     const open = tasks.find(({ task }) => task === name);
     if (!open) return 'done';
     return open.failure === undefined ? 'running' : 'failed';

@@ -4,8 +4,8 @@ import { Page } from '#design/frame/page';
 import type { PurchaseNumbers } from '#records/tickets/ticket-group';
 import { useStoredPurchase } from '#tickets/stored-purchases';
 import { ExchangeRefusal } from '#wallet/ticket/exchange-refusal';
-import { usePurchase } from '../purchase/finish-purchase';
-import type { PurchaseOrder } from '../purchase/purchase-state';
+import { useOpenTasks } from '../payment/paid-tickets';
+import type { PaymentOrder } from '../payment/payment-state';
 import type { RegisteredSale } from '../registration/registered-sale';
 import { BoughtTicket } from './bought-ticket';
 import { useBoughtTickets } from './bought-tickets';
@@ -16,13 +16,13 @@ import { TicketActions } from './ticket-actions';
 
 interface Props {
   sale: RegisteredSale;
-  order: PurchaseOrder;
+  order: PaymentOrder;
   answer: Answer<never>;
 }
 
 /** Tells that the tickets are paid, and brings them onto the device. */
 export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
-  const tasks = usePurchase(order.id);
+  const tasks = useOpenTasks(order.id);
   const isDone = (name: string) => tasks.every(({ task }) => task !== name);
   const hasFailed = tasks.some(({ task, failure }) => task === 'download' && failure !== undefined);
   const bought = useBoughtTickets(order, isDone('download'));

@@ -5,11 +5,11 @@ import { isGivenBack, type RegisteredTicket } from '#records/tickets/ticket';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
-import { gateway, requestsTo } from '#test-device';
 import { buyTicket } from '#tickets/example-purchase';
-import { isRefusal } from '../purchase/drive-purchase';
-import type { PurchaseOrder } from '../purchase/purchase-state';
-import { finishExchange } from './finish-exchange';
+import { gateway, requestsTo } from '../../test-device';
+import { giveBackExchanged } from './exchanged-tickets';
+import { isRefusal } from './follow-payment';
+import type { PaymentOrder } from './payment-state';
 
 const path = '/gateway/*Sprzedaz';
 const metoda = 'zwrocBilet';
@@ -20,7 +20,7 @@ beforeEach(async () => {
   await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
 });
 
-function orderFor(old: RegisteredTicket, { transactionNo }: RegisteredTicket): PurchaseOrder {
+function orderFor(old: RegisteredTicket, { transactionNo }: RegisteredTicket): PaymentOrder {
   return {
     id: `${transactionNo}`,
     userId: session().userId,
@@ -51,15 +51,15 @@ async function returnsAsked() {
 test('the old ticket goes back for the new one, and once', async () => {
   const old = await buyTicket();
   const order = orderFor(old, await buyTicket(old));
-  expect(await finishExchange(order)).toEqual([]);
-  expect(await finishExchange(order)).toEqual([]);
+  expect(await giveBackExchanged(order)).toEqual([]);
+  expect(await giveBackExchanged(order)).toEqual([]);
   expect(await stored(old)).toEqual([true, undefined]);
   expect(await returnsAsked()).toMatchObject([{ wymianaTransakcjaNr: order.purchases[0] }]);
 });
 
 test('without the number of the new ticket nothing goes back', async () => {
   const old = await buyTicket();
-  await expect(finishExchange({ ...orderFor(old, old), purchases: [] })).rejects.toThrow();
+  await expect(giveBackExchanged({ ...orderFor(old, old), purchases: [] })).rejects.toThrow();
   expect(await returnsAsked()).toEqual([]);
 });
 
@@ -69,8 +69,8 @@ test.each([{ drop: true }, { dropAnswer: true }, { status: 500 }])(
     const old = await buyTicket();
     const order = orderFor(old, await buyTicket(old));
     gateway.faults.add({ path, metoda, times: 1, ...fault });
-    expect(await finishExchange(order)).toHaveLength(1);
-    expect(await finishExchange(order)).toEqual([]);
+    expect(await giveBackExchanged(order)).toHaveLength(1);
+    expect(await giveBackExchanged(order)).toEqual([]);
     expect(await stored(old)).toEqual([true, undefined]);
   },
 );
@@ -78,7 +78,7 @@ test.each([{ drop: true }, { dropAnswer: true }, { status: 500 }])(
 test('the wallet keeps why a ticket wasn’t taken back', async () => {
   const old = await buyTicket();
   const order = orderFor(old, await buyTicket());
-  expect(await finishExchange(order)).toMatchObject([{ kind: 'service' }]);
+  expect(await giveBackExchanged(order)).toMatchObject([{ kind: 'service' }]);
   expect(await stored(old)).toEqual([false, expect.stringMatching(/./)]);
 });
 
@@ -87,7 +87,7 @@ test('an old ticket that can’t be read isn’t refused, as nobody knows how it
   const order = orderFor(old, await buyTicket(old));
   const bledy = [{ kod: 1, typ: 1, opisy: [] }];
   gateway.faults.add({ path, metoda: 'pobierzBilet', times: 1, body: { bledy } });
-  const failure = await finishExchange(order).catch((error) => error);
+  const failure = await giveBackExchanged(order).catch((error) => error);
   expect(isRefusal(failure)).toBe(false);
   expect(isRefusal(failure.cause)).toBe(true);
 });

@@ -17,15 +17,15 @@ import { createGateway } from '../../../gateway/app.ts';
 import { toCracow } from '../../../gateway/sale/example-sale.ts';
 import { registerLuggage } from '../registration/register-luggage';
 import { returnTicket } from '../returns/return-ticket';
+import { payOrder } from './begin-payment';
 import type { Clock } from './clock';
-import { happen } from './drive-purchase';
 import { exampleOperator } from './example-operator';
-import { finishQuietly } from './finish-purchase';
-import { findUnfinished, goOnWith } from './go-on';
-import { exchangeObstacle } from './old-tickets';
-import { payOrder } from './pay-order';
-import { amountOfOrder, type PaymentItem, type PaymentType, type PurchaseOrder } from './purchase-state';
-import { storedPurchases, usePurchases } from './stored-purchases';
+import { exchangeObstacle } from './exchanged-tickets';
+import { takeFurther } from './follow-payment';
+import { doTasks } from './paid-tickets';
+import { amountOfOrder, type PaymentItem, type PaymentOrder, type PaymentType } from './payment-state';
+import { storedPayments, usePayments } from './stored-payments';
+import { findUnfinished, resumePayment } from './unfinished-payments';
 
 const origin = 'http://localhost';
 
@@ -88,7 +88,7 @@ const clock: Clock = {
   },
 };
 
-async function holdTicket(request = toCracow()): Promise<PurchaseOrder> {
+async function holdTicket(request = toCracow()): Promise<PaymentOrder> {
   const { transactionNo, transactions } = await postSale(request, registeredTicket);
   return {
     id: String(transactionNo),
@@ -109,25 +109,25 @@ function itemOf({ transactionNo, price: { gross } }: TicketTransaction): Payment
   return { transactionNo, amount: gross, type: 'ticket' };
 }
 
-async function buy(order: PurchaseOrder, type: PaymentType, pays = true): Promise<void> {
+async function buy(order: PaymentOrder, type: PaymentType, pays = true): Promise<void> {
   const payment = { type, amount: amountOfOrder(order), blikCode: '123456' };
   await payOrder(order, payment, { clock, operator: exampleOperator(pays) });
   await finish();
 }
 
 async function finish(): Promise<void> {
-  for (const purchase of usePurchases.getState().purchases) {
-    if (purchase.state === 'paid') await finishQuietly(purchase);
+  for (const payment of usePayments.getState().payments) {
+    if (payment.state === 'paid') await doTasks(payment);
   }
 }
 
 async function openAnew(): Promise<void> {
   runs += 1;
   await loadSecureSettings();
-  usePurchases.setState(storedPurchases());
+  usePayments.setState(storedPayments());
   for (const unfinished of await findUnfinished()) {
-    const { purchase } = await goOnWith(unfinished, clock);
-    await happen(purchase, { kind: 'told' });
+    const { payment } = await resumePayment(unfinished, clock);
+    await takeFurther(payment, { kind: 'told' });
   }
   await finish();
 }
@@ -149,8 +149,8 @@ async function beginAnew(): Promise<void> {
   saved = [];
   gateway.beginAnew();
   gateway.faults.clear();
-  await saveSession({ purchases: '' });
-  usePurchases.setState(storedPurchases());
+  await saveSession({ payments: '' });
+  usePayments.setState(storedPayments());
   await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
 }
 
@@ -168,7 +168,7 @@ const buyer: InvoiceData = {
 };
 
 /** Each way has a ticket of its own. */
-async function holdBothWays(): Promise<PurchaseOrder> {
+async function holdBothWays(): Promise<PaymentOrder> {
   const [there, back] = [await holdTicket(), await holdTicket()];
   return {
     ...there,
@@ -177,12 +177,12 @@ async function holdBothWays(): Promise<PurchaseOrder> {
   };
 }
 
-async function holdWithInvoice(): Promise<PurchaseOrder> {
+async function holdWithInvoice(): Promise<PaymentOrder> {
   return { ...(await holdTicket()), invoice: buyer };
 }
 
 /** In the place of a ticket with a dog. */
-async function holdInExchange(): Promise<PurchaseOrder> {
+async function holdInExchange(): Promise<PaymentOrder> {
   const old = await holdTicket();
   const [transactionNo = 0] = old.purchases;
   const travel = { ...exampleTravel(gdansk, poznan), additionalTickets: ['dog'] } as const;
@@ -200,13 +200,13 @@ async function holdInExchange(): Promise<PurchaseOrder> {
   };
 }
 
-async function holdInVain(): Promise<PurchaseOrder> {
+async function holdInVain(): Promise<PaymentOrder> {
   const bledy = [{ kod: 1, typ: 1, opisy: [] }];
   gateway.faults.add({ path: '/gateway/server/*', metoda: 'oplacBilet', body: { bledy } });
   return holdTicket();
 }
 
-const ways: readonly [string, () => Promise<PurchaseOrder>, PaymentType, pays?: boolean][] = [
+const ways: readonly [string, () => Promise<PaymentOrder>, PaymentType, pays?: boolean][] = [
   ['there and back by BLIK', holdBothWays, 'Blik'],
   ['on a page, with an invoice', holdWithInvoice, 'P24WebView'],
   ['by the phone’s wallet', holdTicket, 'GooglePay'],
@@ -241,12 +241,12 @@ async function checkBooks(moment: string): Promise<void> {
   const names = saved.map((name) => name.split(' ').at(-1));
   expect(names, moment).toEqual(expect.arrayContaining(documents));
   expect(names, moment).toHaveLength(new Set(names).size);
-  expect(session().purchases, moment).toBe('');
+  expect(session().payments, moment).toBe('');
 }
 
 /** One ticket is paid, the old or the new one, and the wallet says so too. Both are only where the service has refused it. */
 async function checkExchange(
-  { userId, purchases, exchanged, exchangedPurchase }: PurchaseOrder,
+  { userId, purchases, exchanged, exchangedPurchase }: PaymentOrder,
   moment: string,
 ): Promise<void> {
   if (!exchangedPurchase) return;
@@ -329,12 +329,12 @@ test('an exchange ends well, whichever call is refused', async () => {
 test.each([
   [
     'was given back on another phone',
-    ({ exchanged }: PurchaseOrder) => Promise.all(exchanged.map((old) => returnTicket(old))),
+    ({ exchanged }: PaymentOrder) => Promise.all(exchanged.map((old) => returnTicket(old))),
     'exchangedGone',
   ],
   [
     'is for a train that is about to leave',
-    async ({ userId, exchangedPurchase }: PurchaseOrder) => {
+    async ({ userId, exchangedPurchase }: PaymentOrder) => {
       const group = exchangedPurchase && (await findTicketGroup(userId, exchangedPurchase));
       const departure = group?.tickets[0]?.sections[0]?.dateStart;
       vi.setSystemTime(departure?.subtract({ minutes: 4 }).epochMilliseconds ?? 0);
@@ -348,9 +348,9 @@ test.each([
   await change(order);
   calls = [];
   expect(await exchangeObstacle(order)).toBe(end);
-  const payment = { type: 'Blik', amount: amountOfOrder(order), blikCode: '123456' } as const;
-  const { purchase } = await payOrder(order, payment, { clock });
-  expect(purchase).toMatchObject({ state: 'registered' });
+  const wish = { type: 'Blik', amount: amountOfOrder(order), blikCode: '123456' } as const;
+  const { payment } = await payOrder(order, wish, { clock });
+  expect(payment).toMatchObject({ state: 'registered' });
   expect(calls.filter((call) => call.includes('payment'))).toEqual([]);
 });
 

@@ -36,7 +36,7 @@ const invoiceData = v.object({
   countryCode: text,
 });
 
-export const purchaseOrder = v.object({
+export const paymentOrder = v.object({
   /** The same at each attempt to pay for the same tickets. */
   id: text,
   /** The account that pays. */
@@ -58,17 +58,17 @@ export const purchaseOrder = v.object({
   /** The purchase that those belong to. */
   exchangedPurchase: v.optional(exchangedTicket),
 });
-/** All that is needed to bring a purchase to its end, also after the app was closed. It is stored, so it holds no BLIK code. */
-export type PurchaseOrder = Readonly<v.InferOutput<typeof purchaseOrder>>;
+/** All that is needed to bring a payment to its end, also after the app was closed. It is stored, so it holds no BLIK code. */
+export type PaymentOrder = Readonly<v.InferOutput<typeof paymentOrder>>;
 
 /** What is charged for an order, in grosze. */
-export function amountOfOrder({ items }: PurchaseOrder): number {
+export function amountOfOrder({ items }: PaymentOrder): number {
   return items.reduce((sum, { amount }) => sum + amount, 0);
 }
 
 /** What is left to do for tickets that are paid. */
-export const purchaseTasks = ['download', 'documents', 'invoices', 'exchange'] as const;
-export type PurchaseTask = (typeof purchaseTasks)[number];
+export const paidTasks = ['download', 'documents', 'invoices', 'exchange'] as const;
+export type PaidTask = (typeof paidTasks)[number];
 
 /** How an attempt to pay ends, as far as the traveller has to know it. */
 export type PaymentEnd =
@@ -93,7 +93,7 @@ export type PaymentEnd =
   | 'bankMayHaveBeenAsked';
 
 const attempt = {
-  order: purchaseOrder,
+  order: paymentOrder,
   type: v.picklist(paymentTypes),
   /** When it began, in milliseconds since 1970. */
   date: v.number(),
@@ -132,7 +132,7 @@ const refunding = v.object({
   end: v.picklist(['cancelled', 'failed', 'refunded']),
 });
 
-const tasks = v.pipe(v.array(v.picklist(purchaseTasks)), v.readonly());
+const tasks = v.pipe(v.array(v.picklist(paidTasks)), v.readonly());
 
 const paid = v.object({
   ...attempt,
@@ -142,17 +142,17 @@ const paid = v.object({
   refused: tasks,
 });
 
-/** A purchase from its payment on. It is stored as it is, before each call that it is about. */
-export const unsettledPurchase = v.union([paying, confirming, refunding, paid]);
+/** It is stored as it is, before each call that it is about. */
+export const unsettledPayment = v.union([paying, confirming, refunding, paid]);
 
 export type Paying = Readonly<v.InferOutput<typeof paying>>;
 export type Confirming = Readonly<v.InferOutput<typeof confirming>>;
 export type Refunding = Readonly<v.InferOutput<typeof refunding>>;
 export type Paid = Readonly<v.InferOutput<typeof paid>>;
 /** The places are held, or have lapsed, and no payment is open. This needs no storing. */
-export interface Registered extends Pick<Paying, keyof typeof attempt> {
+export interface Registered extends Pick<Confirming, keyof typeof attempt> {
   readonly state: 'registered';
   readonly end: PaymentEnd;
 }
 
-export type Purchase = Registered | Paying | Confirming | Refunding | Paid;
+export type Payment = Registered | Paying | Confirming | Refunding | Paid;

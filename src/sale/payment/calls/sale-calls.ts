@@ -3,7 +3,7 @@ import { postSale } from '#core/gateway/sale-api';
 import { formatApiDate, fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
 import { paymentReturnReasonCodes } from '#records/sale-codes';
 import { wholeNumber, wholeOr } from '#records/services/read-values';
-import type { Confirming, PaymentItem, PaymentType, PurchaseOrder, Refunding } from '../purchase-state';
+import type { Confirming, PaymentItem, PaymentOrder, PaymentType, Refunding } from '../payment-state';
 
 const onlyMessages = v.object({});
 
@@ -17,7 +17,7 @@ const paymentCodes: Readonly<Record<PaymentType, number>> = {
   Unknown: 0,
 };
 
-function transactionsOf({ items }: PurchaseOrder): readonly number[] {
+function transactionsOf({ items }: PaymentOrder): readonly number[] {
   return [...new Set(items.map(({ transactionNo }) => transactionNo))];
 }
 
@@ -59,7 +59,7 @@ const ticketStatuses = v.object({
 });
 
 /** How the tickets of an order stand at the sale service. */
-export async function fetchTicketsState({ items }: PurchaseOrder): Promise<TicketsState> {
+export async function fetchTicketsState({ items }: PaymentOrder): Promise<TicketsState> {
   const tickets = items.filter(({ type }) => type === 'ticket').map(({ transactionNo }) => transactionNo);
   const [first, ...others] = new Set(tickets);
   if (first === undefined) throw new Error('An order without a ticket');

@@ -6,7 +6,7 @@ import type { InvoiceData } from '#records/invoice-data';
 import { isGivenBack, type RegisteredTicket, type Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
 import { isIncluded, isInternational } from '#records/tickets/ticket-variant';
-import type { ExchangedTicket, PaymentItem, PurchaseOrder } from '../purchase/purchase-state';
+import type { ExchangedTicket, PaymentItem, PaymentOrder } from '../payment/payment-state';
 import { type RegisteredSale, ticketsOf } from '../registration/registered-sale';
 
 /** How long places are held beyond their time for a payment that has begun before, in seconds. */
@@ -20,7 +20,7 @@ interface Payer {
 }
 
 /** What is paid for a sale, and by whom. */
-export function orderOf(sale: RegisteredSale, { name, invoice, fee }: Payer): PurchaseOrder {
+export function orderOf(sale: RegisteredSale, { name, invoice, fee }: Payer): PaymentOrder {
   const tickets = ticketsOf(sale);
   const [{ ticket }] = sale.travels;
   const { userId, account } = session();

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { beginFree, beginPayment, next, type PurchaseEvent } from './next-state';
-import type { Purchase, PurchaseOrder } from './purchase-state';
+import { newFreePayment, newPayment, next, type PaymentEvent } from './next-state';
+import type { Payment, PaymentOrder } from './payment-state';
 
-const order: PurchaseOrder = {
+const order: PaymentOrder = {
   id: '11',
   userId: 1,
   items: [{ transactionNo: 11, amount: 6_400, type: 'ticket' }],
@@ -25,14 +25,14 @@ const status = (status: 'Unknown' | 'Paid' | 'Reject' | 'Canceled' | 'ToReject',
   ({ kind: 'paymentStatus', status, at }) as const;
 const times = <Event>(count: number, event: Event) => Array<Event>(count).fill(event);
 
-function after(begun: Purchase, events: readonly PurchaseEvent[]): Purchase {
+function after(begun: Payment, events: readonly PaymentEvent[]): Payment {
   return events.reduce(next, begun);
 }
 
-const blik = beginPayment(order, 'Blik', 0);
-const page = beginPayment(order, 'P24WebView', 0);
+const blik = newPayment(order, 'Blik', 0);
+const page = newPayment(order, 'P24WebView', 0);
 
-test.each<[string, Purchase, PurchaseEvent[], object]>([
+test.each<[string, Payment, PaymentEvent[], object]>([
   [
     'a payment that the bank confirms leads to the sale',
     blik,
@@ -95,7 +95,7 @@ test.each<[string, Purchase, PurchaseEvent[], object]>([
 
 const confirming = after(blik, [registered, status('Paid')]);
 
-test.each<[string, Purchase, PurchaseEvent[], object]>([
+test.each<[string, Payment, PaymentEvent[], object]>([
   [
     'valid tickets are all that counts',
     confirming,
@@ -124,7 +124,7 @@ test.each<[string, Purchase, PurchaseEvent[], object]>([
   ['without an answer it never does', confirming, times(9, { kind: 'noAnswer' }), { state: 'confirming' }],
   [
     'a free journey can be tried again',
-    beginFree(order, 0),
+    newFreePayment(order, 0),
     [refused, notValid],
     { state: 'registered', end: 'failed' },
   ],

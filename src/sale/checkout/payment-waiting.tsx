@@ -2,7 +2,7 @@ import { formatPrice } from '#core/format-price';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
-import type { PaymentType } from '../purchase/purchase-state';
+import type { PaymentType } from '../payment/payment-state';
 import styles from './payment-waiting.module.css';
 
 /** What is under way: a payment begins, waits for the traveller and their bank, and makes the tickets valid or goes back. */

@@ -24,9 +24,8 @@ import { Page } from '#design/frame/page';
 import { MarkedText } from '#design/marked-text';
 import { money } from '#records/money';
 import { analyticsSale } from '../analytics-purchase';
-import { climateFee } from '../purchase/calls/sale-calls';
-import type { PaymentEnd, PaymentType, PurchaseOrder } from '../purchase/purchase-state';
-import { confirmFree, pay } from '../purchase/purchases';
+import { climateFee } from '../payment/calls/sale-calls';
+import type { PaymentEnd, PaymentOrder, PaymentType } from '../payment/payment-state';
 import { amountOf, isHeld, type RegisteredSale } from '../registration/registered-sale';
 import { PricePanel } from '../summary/price-panel';
 import { Co2Choice } from './co2/co2-choice';
@@ -35,6 +34,7 @@ import { BlikCodeField } from './form/blik-code-field';
 import { digitsOf, missingForPayment } from './form/missing-for-payment';
 import { PayerField } from './form/payer-field';
 import { TestCodes, WaysToPay } from './form/ways-to-pay';
+import { confirmFree, pay } from './pay';
 import { orderOf } from './payment-order';
 import styles from './payment-screen.module.css';
 import { endText, isOver, tellEnd } from './tell-end';
@@ -43,9 +43,9 @@ interface Props {
   sale: RegisteredSale;
   /**
    * Gives the order once it is paid. "over" says that there is nothing left to pay, or that it isn't known yet: the places are
-   * in the care of the purchase then. Leaving goes back to the summary.
+   * in the care of the payment then. Leaving goes back to the summary.
    */
-  answer: Answer<PurchaseOrder | 'over'>;
+  answer: Answer<PaymentOrder | 'over'>;
 }
 
 /** After these there is nothing left to try, as the button says. */

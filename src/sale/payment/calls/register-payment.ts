@@ -4,7 +4,7 @@ import { request } from '#core/gateway/request';
 import { fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
 import { operatorKitVersion } from '#platform/payment-operator';
 import { wholeNumber } from '#records/services/read-values';
-import type { PaymentItem, PaymentType, PurchaseOrder } from '../purchase-state';
+import type { PaymentItem, PaymentOrder, PaymentType } from '../payment-state';
 
 /** Which of its ways the payment operator is asked for. */
 const operators: Readonly<Partial<Record<PaymentType, string>>> = {
@@ -31,7 +31,7 @@ export interface PaymentSecret {
 
 /** Has the payment operator expect a payment. With a BLIK code, it asks the bank for the money at once. */
 export function registerPayment(
-  order: PurchaseOrder,
+  order: PaymentOrder,
   type: PaymentType,
   { blikCode = '', walletMethod = '' }: PaymentSecret,
 ): Promise<RegisteredPayment> {

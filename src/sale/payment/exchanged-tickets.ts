@@ -1,23 +1,43 @@
 import { errorText } from '#core/gateway/error-text';
+import { now } from '#core/time/warsaw-time';
 import { isGivenBack } from '#records/tickets/ticket';
 import { isSamePurchase, type PurchaseNumbers } from '#records/tickets/ticket-group';
 import { keepExchangeRefusal } from '#store/ticket-store';
+import { isStartFarEnough } from '#tickets/ticket-rules';
 import { renewPurchase } from '#tickets/update/renew-purchase';
-import { isRefusal } from '../purchase/drive-purchase';
-import type { ExchangedTicket, PurchaseOrder } from '../purchase/purchase-state';
 import { returnTicket } from '../returns/return-ticket';
+import { isRefusal } from './follow-payment';
+import type { ExchangedTicket, PaymentEnd, PaymentOrder } from './payment-state';
+
+/**
+ * Reads the tickets anew that an order is to take the place of, and tells why they can't be exchanged any more: one of them was
+ * given back on another phone, say, or it is too late for that.
+ */
+export async function exchangeObstacle({
+  exchanged,
+  exchangedPurchase,
+}: PaymentOrder): Promise<PaymentEnd | undefined> {
+  if (!exchangedPurchase) return undefined;
+  const { tickets = [] } = (await renewPurchase(exchangedPurchase)) ?? {};
+  const held = exchanged.flatMap((old) => {
+    return tickets.find((ticket) => isSamePurchase(ticket, old) && !isGivenBack(ticket)) ?? [];
+  });
+  if (held.length < exchanged.length) return 'exchangedGone';
+  const time = now();
+  return held.every((ticket) => isStartFarEnough(ticket, time)) ? undefined : 'exchangedTooLate';
+}
 
 /**
  * Gives the old tickets of an exchange back for the new purchase, and tells why any couldn't be. It can be asked again: what has
  * already gone back stays as it is. Once the service has answered for each, the wallet holds them as they are, and keeps the
  * reason if one is still valid.
  */
-export async function finishExchange({
+export async function giveBackExchanged({
   userId,
   exchanged,
   exchangedPurchase,
   purchases: [newPurchase],
-}: PurchaseOrder): Promise<readonly unknown[]> {
+}: PaymentOrder): Promise<readonly unknown[]> {
   // Without its number it would be an ordinary return, with its fee.
   if (!newPurchase || !exchangedPurchase) throw new Error('An exchange needs the numbers of both purchases');
   const reasons: unknown[] = [];

@@ -1,6 +1,6 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { inTurn, validateNameAndSurname, validateRequired } from '#design/fields/validators';
-import type { PaymentType } from '../../purchase/purchase-state';
+import type { PaymentType } from '../../payment/payment-state';
 
 export interface PaymentEntries {
   readonly name: string;

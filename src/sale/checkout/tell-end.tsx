@@ -5,9 +5,9 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { DialogFrame } from '#design/feedback/dialog-frame';
 import { showNotice } from '#design/feedback/notices';
-import { endOf } from '../purchase/next-state';
-import type { PaymentEnd, PurchaseOrder } from '../purchase/purchase-state';
-import { usePurchases } from '../purchase/stored-purchases';
+import { endOf } from '../payment/next-state';
+import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
+import { usePayments } from '../payment/stored-payments';
 
 /** What a traveller is told of a payment that hasn't brought them their tickets. */
 export function endText(end: Exclude<PaymentEnd, 'paid'>): string {
@@ -39,8 +39,13 @@ export function isOver(end: PaymentEnd): boolean {
   return ['refunded', 'refundRefused', 'unknown'].includes(end);
 }
 
-/** What asks for something else than another try has to be read. */
-export async function tellEnd(end: Exclude<PaymentEnd, 'paid'>, order: PurchaseOrder): Promise<void> {
+/** Tells how a payment has ended to somebody who isn't on its screen. What asks for something else than another try has to be read. */
+export async function tellEnd(end: PaymentEnd, order: PaymentOrder): Promise<void> {
+  if (end === 'paid') {
+    // What follows it waits for its turn.
+    showNotice({ level: 'information', text: t('paymentSettled'), duration: 8_000 });
+    return;
+  }
   if (!isOver(end) && end !== 'bankMayHaveBeenAsked') {
     showNotice({ level: 'error', text: endText(end) });
     return;
@@ -50,15 +55,15 @@ export async function tellEnd(end: Exclude<PaymentEnd, 'paid'>, order: PurchaseO
 
 interface Props {
   end: Exclude<PaymentEnd, 'paid'>;
-  order: PurchaseOrder;
+  order: PaymentOrder;
   answer: Answer<void>;
 }
 
 /** Closes by itself once more is known than it says. Its code comes with the sale, as it has to open without a network. */
 function EndDialog({ end, order, answer }: Props) {
-  const isOutdated = usePurchases(({ purchases }) => {
-    const purchase = purchases.findLast((other) => other.order.id === order.id);
-    return end === 'unknown' && purchase !== undefined && endOf(purchase) !== undefined;
+  const isOutdated = usePayments(({ payments }) => {
+    const payment = payments.findLast((other) => other.order.id === order.id);
+    return end === 'unknown' && payment !== undefined && endOf(payment) !== undefined;
   });
   useEffect(() => {
     if (isOutdated) answer();

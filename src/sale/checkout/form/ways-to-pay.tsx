@@ -3,7 +3,7 @@ import { useFlag } from '#core/operator/feature-flags';
 import { t } from '#core/texts/translations';
 import { RadioOptions } from '#design/fields/radio-options';
 import { Icon } from '#design/icons/icon';
-import type { PaymentType } from '../../purchase/purchase-state';
+import type { PaymentType } from '../../payment/payment-state';
 import styles from './ways-to-pay.module.css';
 
 interface Props {

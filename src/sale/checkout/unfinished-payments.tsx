@@ -3,11 +3,13 @@ import { openScreen } from '#core/navigation/screens';
 import { session, sessionStatus } from '#core/session/session-store';
 import { loadRoomTexts, t } from '#core/texts/translations';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
-import { happen } from './drive-purchase';
-import { endOfDriven, findUnfinished, goOnInBackground, goOnWith, tell } from './go-on';
-import { endOf } from './next-state';
+import { takeFurther } from '../payment/follow-payment';
+import { endOf } from '../payment/next-state';
+import { amountOfOrder, type Payment } from '../payment/payment-state';
+import { findUnfinished, resumePayment } from '../payment/unfinished-payments';
 import { PaymentProgress } from './payment-progress';
-import { amountOfOrder, type Purchase } from './purchase-state';
+import { endForTraveller, settleInBackground } from './settle-in-background';
+import { tellEnd } from './tell-end';
 import { UnfinishedPaymentScreen } from './unfinished-payment-screen';
 
 let lastRound = Promise.resolve();
@@ -17,7 +19,7 @@ let lastRound = Promise.resolve();
  * it went; tickets that are paid get the rest quietly. Asked for again meanwhile, it looks once more afterwards, as somebody
  * else may be signed in by then.
  */
-export function settlePurchases(): Promise<void> {
+export function settlePayments(): Promise<void> {
   const round = lastRound.then(settleAll);
   lastRound = round.catch(() => undefined);
   return round;
@@ -30,26 +32,27 @@ async function settleAll(): Promise<void> {
     await openRoom('LoginScreen', { reason: t('unfinishedPaymentLogin') });
   }
   const { userId } = session();
-  for (const purchase of unfinished.filter(({ order }) => order.userId === userId)) {
-    await tellOfUnfinished(purchase);
-    await settle(purchase);
+  for (const payment of unfinished.filter(({ order }) => order.userId === userId)) {
+    await tellOfUnfinished(payment);
+    await settle(payment);
   }
-  void goOnInBackground();
+  void settleInBackground();
 }
 
 /** Going back closes every screen, so this one comes back until its button is pressed. */
-async function tellOfUnfinished({ order }: Purchase): Promise<void> {
+async function tellOfUnfinished({ order }: Payment): Promise<void> {
   const amount = amountOfOrder(order);
   while (!(await openScreen<true>((answer) => <UnfinishedPaymentScreen amount={amount} answer={answer} />)));
 }
 
-async function settle(purchase: Purchase): Promise<void> {
-  const driven = await withLoadingOverlay(
-    () => goOnWith(purchase),
-    <PaymentProgress order={purchase.order} type={purchase.type} />,
+async function settle(payment: Payment): Promise<void> {
+  const followed = await withLoadingOverlay(
+    () => resumePayment(payment),
+    <PaymentProgress order={payment.order} type={payment.type} />,
   );
   // Their session has ended meanwhile: the next round asks them to log in, and tells them then.
-  if (session().userId !== purchase.order.userId) return;
-  await tell(endOfDriven(driven), purchase.order);
-  if (endOf(driven.purchase) === 'bankMayHaveBeenAsked') await happen(driven.purchase, { kind: 'told' });
+  if (session().userId !== payment.order.userId) return;
+  await tellEnd(endForTraveller(followed), payment.order);
+  if (endOf(followed.payment) === 'bankMayHaveBeenAsked')
+    await takeFurther(followed.payment, { kind: 'told' });
 }

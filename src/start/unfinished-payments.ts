@@ -6,8 +6,8 @@ import { onUserChange } from '#core/session/user-change';
 
 const isOpen = ({ initialized, locked, termsAccepted }: AppState) => initialized && !locked && termsAccepted;
 
-/** Has purchases settled that the app was closed in: after the start and each login, as soon as nothing closes the way. */
-export function followOpenPurchases(): void {
+/** Has payments settled that the app was closed in: after the start and each login, as soon as nothing closes the way. */
+export function followUnfinishedPayments(): void {
   useAppState.subscribe((now, before) => {
     if (isOpen(now) && !isOpen(before)) settle();
   });
@@ -17,6 +17,6 @@ export function followOpenPurchases(): void {
 
 function settle(): void {
   // Their code is loaded only where there is something to settle.
-  if (session().purchases === '' || !isOpen(useAppState.getState())) return;
-  takeRoad('settlePurchases').catch(reportUncaughtError);
+  if (session().payments === '' || !isOpen(useAppState.getState())) return;
+  takeRoad('settlePayments').catch(reportUncaughtError);
 }

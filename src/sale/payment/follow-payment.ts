@@ -5,9 +5,9 @@ import { session } from '#core/session/session-store';
 import { fetchPaymentStatus, type PaymentStatus } from './calls/payment-status';
 import { confirmSale, fetchTicketsState, returnPayment } from './calls/sale-calls';
 import type { Clock } from './clock';
-import { endOf, next, type PurchaseEvent } from './next-state';
-import type { Paying, Purchase, PurchaseOrder } from './purchase-state';
-import { keepPurchase } from './stored-purchases';
+import { endOf, next, type PaymentEvent } from './next-state';
+import type { Paying, Payment, PaymentOrder } from './payment-state';
+import { storeIfPossible } from './stored-payments';
 
 /** Between two questions to the bank, in milliseconds, and between two attempts at anything else. */
 export const bankPause = 5_000;
@@ -16,78 +16,78 @@ export const pause = 2_000;
 /** After so many calls in a row without an answer, the traveller is let go. */
 const mostSilences = 3;
 
-export interface Driven {
-  readonly purchase: Purchase;
+export interface Followed {
+  readonly payment: Payment;
   /** What has gone wrong last. */
   readonly failure?: unknown;
 }
 
-/** Does what a purchase asks for until its payment has ended, or until nobody answers any more. */
-export async function drivePurchase(begun: Purchase, clock: Clock): Promise<Driven> {
-  let purchase = begun;
+/** Makes the calls that a payment asks for until it has ended, or until nobody answers any more. */
+export async function followPayment(begun: Payment, clock: Clock): Promise<Followed> {
+  let payment = begun;
   let failure: unknown;
-  for (let silences = 0; !endOf(purchase); ) {
-    let event: PurchaseEvent;
+  for (let silences = 0; !endOf(payment); ) {
+    let event: PaymentEvent;
     try {
-      event = await act(purchase, clock);
+      event = await makeNextCall(payment, clock);
       silences = 0;
     } catch (error) {
       logException(error);
       failure = error;
-      silences = isOwner(purchase.order) ? silences + 1 : mostSilences;
+      silences = isOwner(payment.order) ? silences + 1 : mostSilences;
       event = { kind: 'noAnswer' };
     }
     if (event.kind === 'confirmationRefused') failure = event.reason;
-    purchase = await happen(purchase, event);
+    payment = await takeFurther(payment, event);
     if (silences === mostSilences) break;
-    await clock.wait(pauseAfter(event, purchase));
+    await clock.wait(pauseAfter(event, payment));
   }
-  return { purchase, failure };
+  return { payment: payment, failure };
 }
 
-/** Takes a purchase to its next state, and stores that before anything else is done for it. */
-export async function happen(purchase: Purchase, event: PurchaseEvent): Promise<Purchase> {
-  const after = next(purchase, event);
-  if (after !== purchase) await keepPurchase(after);
+/** Takes a payment to its next state, and stores that before anything else is done for it. */
+export async function takeFurther(payment: Payment, event: PaymentEvent): Promise<Payment> {
+  const after = next(payment, event);
+  if (after !== payment) await storeIfPossible(after);
   return after;
 }
 
-/** Another account can't go on with a purchase, and no window that another one has taken the app from. */
-export function assertOwner(order: PurchaseOrder): void {
-  if (!isOwner(order)) throw new Error('The purchase has to wait');
+/** Another account can't go on with a payment, and no window that another one has taken the app from. */
+export function assertOwner(order: PaymentOrder): void {
+  if (!isOwner(order)) throw new Error('The payment has to wait');
 }
 
-function isOwner({ userId }: PurchaseOrder): boolean {
+function isOwner({ userId }: PaymentOrder): boolean {
   return session().userId === userId && !useAppState.getState().failure;
 }
 
 /** Makes the call that the state is about. Rejects when it has no answer. */
-export async function act(purchase: Purchase, clock: Clock): Promise<PurchaseEvent> {
-  assertOwner(purchase.order);
-  switch (purchase.state) {
+export async function makeNextCall(payment: Payment, clock: Clock): Promise<PaymentEvent> {
+  assertOwner(payment.order);
+  switch (payment.state) {
     case 'paying':
-      return askBank(purchase, clock);
+      return askBank(payment, clock);
     case 'confirming':
-      if (purchase.mayBeDone) {
-        const tickets = await fetchTicketsState(purchase.order);
+      if (payment.mayBeDone) {
+        const tickets = await fetchTicketsState(payment.order);
         return { kind: tickets === 'paid' ? 'ticketsValid' : 'ticketsNotValid' };
       }
-      return confirmSale(purchase).then(
+      return confirmSale(payment).then(
         () => ({ kind: 'ticketsValid' }),
         (reason) => ({ kind: 'confirmationRefused', reason: refusalIn(reason) }),
       );
     case 'refunding':
-      return returnPayment(purchase).then(
+      return returnPayment(payment).then(
         () => ({ kind: 'refunded' }),
         (reason) => ({ kind: 'refundRefused', reason: refusalIn(reason) }),
       );
     default:
-      throw new Error(`Nothing to do for a purchase that is ${purchase.state}`);
+      throw new Error(`Nothing to do for a payment that is ${payment.state}`);
   }
 }
 
 /** Asks how the payment stands. A refused question has no news. */
-async function askBank({ paymentId = 0 }: Paying, clock: Clock): Promise<PurchaseEvent> {
+async function askBank({ paymentId = 0 }: Paying, clock: Clock): Promise<PaymentEvent> {
   const status = await fetchPaymentStatus(paymentId).catch((error): PaymentStatus => {
     refusalIn(error);
     return 'Unknown';
@@ -105,15 +105,15 @@ function refusalIn(error: unknown): unknown {
   throw error;
 }
 
-function pauseAfter(event: PurchaseEvent, purchase: Purchase): number {
+function pauseAfter(event: PaymentEvent, payment: Payment): number {
   switch (event.kind) {
     case 'noAnswer':
       return bankPause;
     case 'paymentStatus':
-      if (purchase.state !== 'paying') return 0;
-      return purchase.lateQuestions > 0 ? pause : bankPause;
+      if (payment.state !== 'paying') return 0;
+      return payment.lateQuestions > 0 ? pause : bankPause;
     case 'ticketsNotValid':
-      return purchase.state === 'confirming' && purchase.refusals > 0 ? pause : 0;
+      return payment.state === 'confirming' && payment.refusals > 0 ? pause : 0;
     default:
       return 0;
   }

@@ -1,0 +1,29 @@
+import { amountOfOrder, type Payment, type PaymentOrder } from '../payment/payment-state';
+import { usePayments } from '../payment/stored-payments';
+import { type PaymentStep, PaymentWaiting } from './payment-waiting';
+
+interface Props {
+  order: PaymentOrder;
+  type: Payment['type'];
+}
+
+/** Tells on the cover of the app what is being done for an order. */
+export function PaymentProgress({ order, type }: Props) {
+  const payment = usePayments(({ payments }) => payments.findLast((other) => other.order.id === order.id));
+  return <PaymentWaiting step={stepOf(payment)} type={type} amount={amountOfOrder(order)} />;
+}
+
+function stepOf(payment: Payment | undefined): PaymentStep {
+  switch (payment?.state) {
+    case 'paying':
+      return payment.since === undefined ? 'start' : 'verify';
+    case 'confirming':
+    case 'paid':
+      return 'issue';
+    case 'refunding':
+      // Whoever has cancelled has paid nothing: their money is only asked for to be safe.
+      return payment.end === 'cancelled' ? 'verify' : 'refund';
+    default:
+      return 'start';
+  }
+}

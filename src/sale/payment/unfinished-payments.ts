@@ -1,0 +1,69 @@
+import { session } from '#core/session/session-store';
+import { type Clock, deviceClock } from './clock';
+import { type Followed, followPayment, takeFurther } from './follow-payment';
+import { endOf } from './next-state';
+import { doTasks } from './paid-tickets';
+import type { Payment, PaymentEnd, PaymentOrder } from './payment-state';
+import { inOneWindow, latest, usePayments } from './stored-payments';
+
+/** The payments that the app was closed in, without those that nobody could have paid. */
+export async function findUnfinished(): Promise<readonly Payment[]> {
+  const unfinished: Payment[] = [];
+  for (const payment of usePayments.getState().payments) {
+    const found = await takeFurther(payment, { kind: 'found' });
+    if (found.state !== 'registered' && found.state !== 'paid') unfinished.push(found);
+  }
+  return unfinished;
+}
+
+interface Resumed extends Followed {
+  /** It has ended just now, so nobody has been told yet. */
+  readonly isNews: boolean;
+}
+
+/** Goes on with a payment that has begun before. */
+export function resumePayment(payment: Payment, clock: Clock = deviceClock): Promise<Resumed> {
+  return inOneWindow(payment, async () => {
+    const known = await latest(payment);
+    const followed = await followPayment(known, clock);
+    return { ...followed, isNews: !endOf(known) && endOf(followed.payment) !== undefined };
+  });
+}
+
+/** What somebody has to be told who is no longer on the screen of their payment. */
+export interface Tellers {
+  readonly tellEnd: (end: PaymentEnd, order: PaymentOrder) => unknown;
+  readonly tellSaved: () => void;
+}
+
+/**
+ * Brings all that the signed-in traveller has begun as far as it gets without them. Rejects while something is left to do, as
+ * that has to be tried again.
+ */
+export async function settleOpenPayments({ tellEnd, tellSaved }: Tellers): Promise<void> {
+  let left = 0;
+  for (const open of openPayments()) {
+    const { payment, isNews } =
+      open.state === 'paid' ? { payment: open, isNews: false } : await resumePayment(open);
+    const end = endOf(payment);
+    if (isNews && end) void tellEnd(end, payment.order);
+    if (payment.state === 'paid') {
+      const done = await doTasks(payment);
+      if (done.areSaved && (isNews || payment.interrupted)) tellSaved();
+      if (done.payment.left.length > 0) left += 1;
+    } else if (!end) left += 1;
+  }
+  if (left > 0) throw new Error(`Payments that have to wait: ${left}`);
+}
+
+/** Those of the signed-in traveller on which something can be done without them. */
+function openPayments(): readonly Payment[] {
+  const { userId } = session();
+  return usePayments
+    .getState()
+    .payments.filter(
+      (payment) =>
+        payment.order.userId === userId &&
+        (payment.state === 'paid' ? payment.left.length > 0 : !endOf(payment)),
+    );
+}
