@@ -8,6 +8,7 @@ import { endOf } from '../payment/next-state';
 import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
 import { attemptsAt } from '../payment/stored-payments';
 import { resumePayment } from '../payment/unfinished-payments';
+import { waysToPay } from '../payment/ways-to-pay';
 import { PaymentProgress } from './payment-progress';
 import { endForTraveller } from './settle-in-background';
 import { endText } from './tell-end';
@@ -24,7 +25,7 @@ export function pay(order: PaymentOrder, wish: PaymentWish): Promise<PaymentEnd 
   return joined(order, async () => {
     const mayBePaid = attemptsAt(order).some((payment) => endOf(payment) === 'bankMayHaveBeenAsked');
     if (mayBePaid && !(await askBeforeSecond())) return undefined;
-    const operator = wish.type === 'Blik' ? undefined : openOperatorWindow(t('pleaseWait'));
+    const operator = waysToPay[wish.type].by === 'code' ? undefined : openOperatorWindow(t('pleaseWait'));
     try {
       const followed = await withLoadingOverlay(
         () => payOrder(order, wish, { clock, operator }),

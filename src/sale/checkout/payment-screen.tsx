@@ -25,7 +25,8 @@ import { MarkedText } from '#design/marked-text';
 import { money } from '#records/money';
 import { analyticsSale } from '../analytics-purchase';
 import { climateFee } from '../payment/calls/sale-calls';
-import type { PaymentEnd, PaymentOrder, PaymentType } from '../payment/payment-state';
+import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
+import { type WayToPay, waysToPay } from '../payment/ways-to-pay';
 import { amountOf, isHeld, type RegisteredSale } from '../registration/registered-sale';
 import { PricePanel } from '../summary/price-panel';
 import { Co2Choice } from './co2/co2-choice';
@@ -84,7 +85,7 @@ function Payment({ sale, answer }: Props) {
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const [name, setName] = useState(() => payerOf(sale));
   const [acceptsTerms, setAcceptsTerms] = useState(false);
-  const [type, setType] = useState<PaymentType>();
+  const [type, setType] = useState<WayToPay>();
   const [typedCode, setTypedCode] = useState('');
   const [co2, setCo2] = useState(0);
   /** How the last attempt ended. It stays in view, as the traveller may come back late from their bank's app. */
@@ -99,7 +100,7 @@ function Payment({ sale, answer }: Props) {
     { name, acceptsTerms, type, blikCode },
     { forInvoice: invoice.missing, isFree, isNameFixed },
   );
-  const changeType = (chosen: PaymentType) => {
+  const changeType = (chosen: WayToPay) => {
     setType(chosen);
     setTypedCode('');
     setCo2(0);
@@ -174,7 +175,7 @@ function Payment({ sale, answer }: Props) {
             </Checkbox>
           </div>
           {!isFree && <WaysToPay value={type} onChange={changeType} />}
-          {type === 'Blik' && (
+          {type && waysToPay[type].by === 'code' && (
             <div>
               <BlikCodeField key={attempt} value={typedCode} onChange={setTypedCode} />
               {hasCo2 && <Co2Choice amount={co2} onChange={setCo2} />}

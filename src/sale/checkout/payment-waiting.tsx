@@ -2,7 +2,8 @@ import { formatPrice } from '#core/format-price';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
-import type { PaymentType } from '../payment/payment-state';
+import type { Payment } from '../payment/payment-state';
+import { type Way, waysToPay } from '../payment/ways-to-pay';
 import styles from './payment-waiting.module.css';
 
 /** What is under way: a payment begins, waits for the traveller and their bank, and makes the tickets valid or goes back. */
@@ -10,17 +11,18 @@ export type PaymentStep = 'start' | 'verify' | 'issue' | 'refund';
 
 interface Props {
   step: PaymentStep;
-  type: PaymentType;
+  type: Payment['type'];
   /** In grosze: to be compared with what the bank asks for. */
   amount: number;
 }
 
 /** Says on the cover of the app what a payment waits for, and what the traveller has to do meanwhile. */
 export function PaymentWaiting({ step, type, amount }: Props) {
-  const [title, toDo] = textsOf(step, type);
+  const way = type === 'Unknown' ? undefined : waysToPay[type];
+  const [title, toDo] = textsOf(step, way);
   return (
     <div className={styles.waiting}>
-      {type === 'Blik' && <Phone hasButton={step === 'verify'} />}
+      {way?.by === 'code' && <Phone hasButton={step === 'verify'} />}
       <h2>{t(title)}</h2>
       {amount > 0 && (
         <p className={styles.amount}>
@@ -32,27 +34,9 @@ export function PaymentWaiting({ step, type, amount }: Props) {
   );
 }
 
-const starts = {
-  P24WebView: ['p24StartProcess', 'payOutsideInfo'],
-  GooglePay: ['googlePayStartProcess', 'payOutsideInfo'],
-  ApplePay: ['applePayStartProcess', 'payOutsideInfo'],
-  Blik: ['blikStartProcess'],
-  Card: ['pleaseWait'],
-  /** A journey that costs nothing. */
-  Unknown: ['paymentIssuing'],
-} as const satisfies Record<PaymentType, readonly [TextKey, TextKey?]>;
-
-function textsOf(step: PaymentStep, type: PaymentType): readonly [TextKey, TextKey?] {
-  switch (step) {
-    case 'start':
-      return starts[type];
-    case 'verify':
-      return type === 'Blik' ? ['blikVerifyProcess', 'blikVerifyInfo'] : ['paymentVerifyProcess'];
-    case 'issue':
-      return ['paymentIssuing'];
-    case 'refund':
-      return ['errPaymentRefundInProcess'];
-  }
+function textsOf(step: PaymentStep, way: Way | undefined): readonly [TextKey, TextKey?] {
+  if (step === 'refund') return ['errPaymentRefundInProcess'];
+  return way && step !== 'issue' ? way[step] : ['paymentIssuing'];
 }
 
 /** The bank's app, with its button once there is something to confirm. */

@@ -23,9 +23,10 @@ import { exampleOperator } from './example-operator';
 import { exchangeObstacle } from './exchanged-tickets';
 import { takeFurther } from './follow-payment';
 import { doTasks } from './paid-tickets';
-import { amountOfOrder, type PaymentItem, type PaymentOrder, type PaymentType } from './payment-state';
+import { amountOfOrder, type PaymentItem, type PaymentOrder } from './payment-state';
 import { storedPayments, usePayments } from './stored-payments';
 import { findUnfinished, resumePayment } from './unfinished-payments';
+import type { WayToPay } from './ways-to-pay';
 
 const origin = 'http://localhost';
 
@@ -109,7 +110,7 @@ function itemOf({ transactionNo, price: { gross } }: TicketTransaction): Payment
   return { transactionNo, amount: gross, type: 'ticket' };
 }
 
-async function buy(order: PaymentOrder, type: PaymentType, pays = true): Promise<void> {
+async function buy(order: PaymentOrder, type: WayToPay, pays = true): Promise<void> {
   const payment = { type, amount: amountOfOrder(order), blikCode: '123456' };
   await payOrder(order, payment, { clock, operator: exampleOperator(pays) });
   await finish();
@@ -206,7 +207,7 @@ async function holdInVain(): Promise<PaymentOrder> {
   return holdTicket();
 }
 
-const ways: readonly [string, () => Promise<PaymentOrder>, PaymentType, pays?: boolean][] = [
+const ways: readonly [string, () => Promise<PaymentOrder>, WayToPay, pays?: boolean][] = [
   ['there and back by BLIK', holdBothWays, 'Blik'],
   ['on a page, with an invoice', holdWithInvoice, 'P24WebView'],
   ['by the phone’s wallet', holdTicket, 'GooglePay'],

@@ -25,13 +25,13 @@ import {
   type Paying,
   type Payment,
   type PaymentOrder,
-  type PaymentType,
 } from './payment-state';
 import { inOneWindow, storeIfPossible, storePayment, whileRegistering } from './stored-payments';
+import { type WayToPay, waysToPay } from './ways-to-pay';
 
 /** How somebody wants to pay. */
 export interface PaymentWish {
-  readonly type: PaymentType;
+  readonly type: WayToPay;
   /** Six digits. */
   readonly blikCode?: string;
   /** What the screen says that it costs, in grosze. Nothing is sent unless the order adds up to it. */
@@ -89,17 +89,13 @@ async function begin<Attempt extends Paying | Confirming>(
 
 /** Does what can only be done while the app stays open, as nothing that it takes is ever stored. */
 function startPayment(attempt: Paying, wish: PaymentWish, tools: PaymentTools): Promise<Payment> {
-  switch (wish.type) {
-    case 'Blik':
+  switch (waysToPay[wish.type].by) {
+    case 'code':
       return payByCode(attempt, wish.blikCode, tools.clock);
-    case 'P24WebView':
+    case 'page':
       return payOnPage(attempt, tools);
-    case 'GooglePay':
-    case 'ApplePay':
+    case 'wallet':
       return payByWallet(attempt, wish.amount, tools);
-    case 'Card':
-    case 'Unknown':
-      throw new Error(`There is no way to pay by ${wish.type}`);
   }
 }
 
@@ -188,7 +184,7 @@ async function tryToRegister(attempt: Paying, secret: PaymentSecret, clock: Cloc
     } catch (error) {
       logException(error);
       // The bank may already have been asked, and a second code would have it take the money twice.
-      if (attempt.type === 'Blik' && !wasRefused(error)) return { payment: attempt };
+      if (waysToPay[attempt.type].by === 'code' && !wasRefused(error)) return { payment: attempt };
       if (tries === 2) return { payment: await takeFurther(attempt, { kind: 'paymentRefused' }) };
       await clock.wait(pause);
     }

@@ -8,10 +8,10 @@ import type {
   Payment,
   PaymentEnd,
   PaymentOrder,
-  PaymentType,
   Refunding,
   Registered,
 } from './payment-state';
+import { type WayToPay, waysToPay } from './ways-to-pay';
 
 export type PaymentEvent =
   /** The app has started anew and found the payment as it was stored. */
@@ -30,21 +30,11 @@ export type PaymentEvent =
   /** A call has got no answer, so nobody knows whether it was carried out. */
   | { readonly kind: 'noAnswer' };
 
-/** How long a bank may take, in milliseconds. With BLIK, the traveller first has to find its app. */
-const patience: Readonly<Record<PaymentType, number>> = {
-  P24WebView: 25_000,
-  GooglePay: 25_000,
-  ApplePay: 25_000,
-  Blik: 145_000,
-  Card: 25_000,
-  Unknown: 25_000,
-};
-
 /** How many questions decide once that time is over, and how many refusals before the money goes back. */
 const lastQuestions = 3;
 const mostRefusals = 3;
 
-export function newPayment(order: PaymentOrder, type: PaymentType, date: number): Paying {
+export function newPayment(order: PaymentOrder, type: WayToPay, date: number): Paying {
   return { state: 'paying', order, type, date, interrupted: false, cancelled: false, lateQuestions: 0 };
 }
 
@@ -75,7 +65,7 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
     switch (event.kind) {
       case 'paymentRegistered': {
         const registered = { ...payment, paymentId: event.paymentId };
-        return type === 'Blik' ? { ...registered, since: event.at } : registered;
+        return waysToPay[type].by === 'code' ? { ...registered, since: event.at } : registered;
       }
       case 'paymentRefused':
         return endWith(payment, 'failed');
@@ -83,7 +73,7 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
         return endWith(payment, event.answer === 'cancel' ? 'cancelled' : 'failed');
       case 'found':
         // Only a BLIK code can take money by itself: nobody has seen the operator's page yet.
-        return type === 'Blik' ? payment : endWith(payment, 'failed');
+        return waysToPay[type].by === 'code' ? payment : endWith(payment, 'failed');
       case 'told':
         return endWith(payment, 'bankMayHaveBeenAsked');
       default:
@@ -103,7 +93,7 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
       }
       if (event.status === 'Canceled' && payment.cancelled) return endWith(payment, 'cancelled');
       // Nobody waits for the bank of a traveller who has turned back.
-      const isTimeUp = payment.cancelled || event.at >= since + patience[type];
+      const isTimeUp = payment.cancelled || event.at >= since + waysToPay[type].patience;
       if (payment.since === undefined || !isTimeUp) return payment;
       const lateQuestions = payment.lateQuestions + 1;
       if (lateQuestions < lastQuestions) return { ...payment, lateQuestions };

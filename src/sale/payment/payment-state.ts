@@ -1,9 +1,7 @@
 import * as v from 'valibot';
 import { invoiceBuyerKinds } from '#records/invoice-data';
 import { wholeNumber } from '#records/services/read-values';
-
-export const paymentTypes = ['P24WebView', 'GooglePay', 'ApplePay', 'Blik', 'Card', 'Unknown'] as const;
-export type PaymentType = (typeof paymentTypes)[number];
+import { wayNames } from './ways-to-pay';
 
 const paymentItem = v.object({
   transactionNo: wholeNumber,
@@ -94,7 +92,8 @@ export type PaymentEnd =
 
 const attempt = {
   order: paymentOrder,
-  type: v.picklist(paymentTypes),
+  /** `Unknown` where there was nothing to pay. */
+  type: v.picklist([...wayNames, 'Unknown']),
   /** When it began, in milliseconds since 1970. */
   date: v.number(),
   /** The app was closed in the middle of it. */
@@ -104,6 +103,7 @@ const attempt = {
 const paying = v.object({
   ...attempt,
   state: v.literal('paying'),
+  type: v.picklist(wayNames),
   /** Unknown until the payment operator has answered. */
   paymentId: v.optional(wholeNumber),
   /** Since when the bank's answer is waited for; not while the operator's page is open. */

@@ -1,11 +1,11 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { inTurn, validateNameAndSurname, validateRequired } from '#design/fields/validators';
-import type { PaymentType } from '../../payment/payment-state';
+import { type WayToPay, waysToPay } from '../../payment/ways-to-pay';
 
 export interface PaymentEntries {
   readonly name: string;
   readonly acceptsTerms: boolean;
-  readonly type: PaymentType | undefined;
+  readonly type: WayToPay | undefined;
   readonly blikCode: string;
 }
 
@@ -40,5 +40,5 @@ export function missingForPayment(
   if (!acceptsTerms) return 'validationAgreement';
   if (isFree) return undefined;
   if (!type) return 'validationPaymentMethod';
-  return type === 'Blik' && !isBlikCode(blikCode) ? 'errBlikCode' : undefined;
+  return waysToPay[type].by === 'code' && !isBlikCode(blikCode) ? 'errBlikCode' : undefined;
 }

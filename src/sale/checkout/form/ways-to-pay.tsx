@@ -1,21 +1,15 @@
 import { environment } from '#core/environment';
-import { useFlag } from '#core/operator/feature-flags';
+import { isFlagEnabled, useFlag } from '#core/operator/feature-flags';
 import { t } from '#core/texts/translations';
 import { RadioOptions } from '#design/fields/radio-options';
 import { Icon } from '#design/icons/icon';
-import type { PaymentType } from '../../payment/payment-state';
+import { type Way, type WayToPay, wayNames, waysToPay } from '../../payment/ways-to-pay';
 import styles from './ways-to-pay.module.css';
 
 interface Props {
-  value: PaymentType | undefined;
-  onChange: (type: PaymentType) => void;
+  value: WayToPay | undefined;
+  onChange: (type: WayToPay) => void;
 }
-
-const ways = [
-  { value: 'P24WebView', label: 'p24Payment', icon: 'bankCard' },
-  { value: 'GooglePay', label: 'googlePayPayment', icon: 'phonePayment' },
-  { value: 'Blik', label: 'blikPayment', icon: 'paymentCode' },
-] as const;
 
 /** For those who test the app. */
 const testCodes =
@@ -26,29 +20,33 @@ export function TestCodes() {
 }
 
 export function WaysToPay({ value, onChange }: Props) {
-  const hasGooglePay = useFlag('googlePayEnabled');
   const hasCo2 = useFlag('compensationCo2');
-  const offered = ways.filter((way) => way.value !== 'GooglePay' || hasGooglePay);
   return (
     <RadioOptions
       label={t('paymentMethod')}
       look="tiles"
       isRequired
-      options={offered.map((way) => ({
-        value: way.value,
-        label: (
-          <span className={styles.way}>
-            <span>
-              {way.value === 'Blik' && hasCo2 && <Icon name="carbonLeaf" />}
-              <Icon name={way.icon} />
-            </span>
-            {t(way.label)}
-          </span>
-        ),
-      }))}
+      options={wayNames.flatMap((name) => {
+        const { by, offer } = waysToPay[name];
+        if (!offer || (offer.flag && !isFlagEnabled(offer.flag))) return [];
+        return { value: name, label: <Offer {...offer} isGreen={by === 'code' && hasCo2} /> };
+      })}
       value={value}
       // A second tap on the chosen way doesn't take it back.
       onChange={(type) => type && onChange(type)}
     />
+  );
+}
+
+/** A leaf says that something can be given for the climate with it. */
+function Offer({ label, icon, isGreen }: Required<Way>['offer'] & { isGreen: boolean }) {
+  return (
+    <span className={styles.way}>
+      <span>
+        {isGreen && <Icon name="carbonLeaf" />}
+        <Icon name={icon} />
+      </span>
+      {t(label)}
+    </span>
   );
 }

@@ -4,15 +4,8 @@ import { request } from '#core/gateway/request';
 import { fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
 import { operatorKitVersion } from '#platform/payment-operator';
 import { wholeNumber } from '#records/services/read-values';
-import type { PaymentItem, PaymentOrder, PaymentType } from '../payment-state';
-
-/** Which of its ways the payment operator is asked for. */
-const operators: Readonly<Partial<Record<PaymentType, string>>> = {
-  Blik: 'P24Blik',
-  GooglePay: 'P24',
-  ApplePay: 'P24',
-  P24WebView: 'P24',
-};
+import type { PaymentItem, PaymentOrder } from '../payment-state';
+import { type WayToPay, waysToPay } from '../ways-to-pay';
 
 const itemTypes: Readonly<Record<PaymentItem['type'], number>> = { ticket: 0, fee: 1 };
 
@@ -32,7 +25,7 @@ export interface PaymentSecret {
 /** Has the payment operator expect a payment. With a BLIK code, it asks the bank for the money at once. */
 export function registerPayment(
   order: PaymentOrder,
-  type: PaymentType,
+  type: WayToPay,
   { blikCode = '', walletMethod = '' }: PaymentSecret,
 ): Promise<RegisteredPayment> {
   const deadline = fromMillisecondsSinceEpoch(order.deadline).toPlainDateTime();
@@ -44,7 +37,7 @@ export function registerPayment(
     domestic: order.domestic,
     timeForPayment: deadline.toString({ smallestUnit: 'second' }),
     number_of_device: environment.deviceNumber,
-    paymentOperator: operators[type],
+    paymentOperator: waysToPay[type].operator,
     paymentRegisterRequests: order.items.map(({ transactionNo, amount, type: itemType }, place) => ({
       item_amount: amount,
       item_id: String(transactionNo),

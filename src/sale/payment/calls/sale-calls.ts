@@ -3,19 +3,10 @@ import { postSale } from '#core/gateway/sale-api';
 import { formatApiDate, fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
 import { paymentReturnReasonCodes } from '#records/sale-codes';
 import { wholeNumber, wholeOr } from '#records/services/read-values';
-import type { Confirming, PaymentItem, PaymentOrder, PaymentType, Refunding } from '../payment-state';
+import type { Confirming, PaymentItem, PaymentOrder, Refunding } from '../payment-state';
+import { waysToPay } from '../ways-to-pay';
 
 const onlyMessages = v.object({});
-
-/** By which way the sale service was paid; 0 where there was nothing to pay. */
-const paymentCodes: Readonly<Record<PaymentType, number>> = {
-  P24WebView: 8,
-  GooglePay: 8,
-  ApplePay: 8,
-  Blik: 16,
-  Card: 0,
-  Unknown: 0,
-};
 
 function transactionsOf({ items }: PaymentOrder): readonly number[] {
   return [...new Set(items.map(({ transactionNo }) => transactionNo))];
@@ -29,7 +20,7 @@ export async function confirmSale({ order, type, date, paymentId }: Confirming):
       transakcjeNr: transactionsOf(order),
       podroznyNazwa: order.clientName,
       platnoscData: formatApiDate(fromMillisecondsSinceEpoch(date)),
-      platnoscSposobKod: paymentCodes[type],
+      platnoscSposobKod: type === 'Unknown' ? 0 : waysToPay[type].saleCode,
       platnoscNr: paymentId,
     },
     onlyMessages,

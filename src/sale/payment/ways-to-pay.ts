@@ -1,0 +1,66 @@
+import type { FeatureFlag } from '#core/operator/feature-flags';
+import type { TextKey } from '#core/texts/text-keys';
+import type { IconName } from '#design/icons/icons';
+
+export interface Way {
+  /** What the traveller does: types a code, pays on a page of the operator's, or chooses a card of the phone's wallet. */
+  readonly by: 'code' | 'page' | 'wallet';
+  /** What the payment operator calls it. */
+  readonly operator: string;
+  /** What the sale service calls it. */
+  readonly saleCode: number;
+  /** How long the bank may take, in milliseconds. */
+  readonly patience: number;
+  /** How the form offers it, if it does, and by which switch of the operator's. */
+  readonly offer?: { readonly label: TextKey; readonly icon: IconName; readonly flag?: FeatureFlag };
+  /** What the traveller reads while it begins and while the bank is waited for, each with what they have to do. */
+  readonly start: readonly [TextKey, TextKey?];
+  readonly verify: readonly [TextKey, TextKey?];
+}
+
+const ways = {
+  P24WebView: {
+    by: 'page',
+    operator: 'P24',
+    saleCode: 8,
+    patience: 25_000,
+    offer: { label: 'p24Payment', icon: 'bankCard' },
+    start: ['p24StartProcess', 'payOutsideInfo'],
+    verify: ['paymentVerifyProcess'],
+  },
+  GooglePay: {
+    by: 'wallet',
+    operator: 'P24',
+    saleCode: 8,
+    patience: 25_000,
+    offer: { label: 'googlePayPayment', icon: 'phonePayment', flag: 'googlePayEnabled' },
+    start: ['googlePayStartProcess', 'payOutsideInfo'],
+    verify: ['paymentVerifyProcess'],
+  },
+  ApplePay: {
+    by: 'wallet',
+    operator: 'P24',
+    saleCode: 8,
+    patience: 25_000,
+    start: ['applePayStartProcess', 'payOutsideInfo'],
+    verify: ['paymentVerifyProcess'],
+  },
+  Blik: {
+    by: 'code',
+    operator: 'P24Blik',
+    saleCode: 16,
+    // The traveller first has to find their bank's app.
+    patience: 145_000,
+    offer: { label: 'blikPayment', icon: 'paymentCode' },
+    start: ['blikStartProcess'],
+    verify: ['blikVerifyProcess', 'blikVerifyInfo'],
+  },
+} as const satisfies Record<string, Way>;
+
+export type WayToPay = keyof typeof ways;
+
+/** All that sets one way to pay apart from another. */
+export const waysToPay: Readonly<Record<WayToPay, Way>> = ways;
+
+/** In the order in which they are offered. */
+export const wayNames = Object.keys(ways) as [WayToPay, ...WayToPay[]];
