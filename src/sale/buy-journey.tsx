@@ -1,10 +1,13 @@
+import { guardWithPin } from '#account/pin/pin-guard';
+import { eventBusFire } from '#core/event-bus';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { goTo, useNavigation } from '#core/navigation/screens';
-import { sessionOfNow } from '#core/session/session-store';
+import { session, sessionOfNow } from '#core/session/session-store';
 import { now } from '#core/time/warsaw-time';
 import type { Ticket } from '#records/tickets/ticket';
 import type { Journey } from '#travel/journey';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
+import { analyticsSale } from './analytics-purchase';
 import { PaymentScreen } from './checkout/payment-screen';
 import type { PaymentOrder } from './payment/payment-state';
 import { isBeingPaid } from './payment/stored-payments';
@@ -56,6 +59,9 @@ async function payHeldPlaces(
       <PurchaseSummaryScreen sale={sale} answer={answer} />
     ));
     if (answer === 'pay') {
+      eventBusFire('AnalyticsBeginCheckoutEvent', analyticsSale(sale));
+      const mayPay = !session().usePinOnPayment || (await guardWithPin());
+      if (!mayPay || !isTheirs()) continue;
       const paid = await openOwnScreen<PaymentOrder | 'over'>((answer) => (
         <PaymentScreen sale={sale} answer={answer} />
       ));

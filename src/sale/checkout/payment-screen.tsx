@@ -1,10 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { fillUntouched } from '#account/invoice-data/buyer-draft';
 import { useInvoiceAddress } from '#account/invoice-data/invoice-address';
 import { InvoiceDataPanel } from '#account/invoice-data/invoice-data-panel';
 import { type InvoiceForm, useInvoiceForm } from '#account/invoice-data/invoice-form';
 import { openTerms } from '#account/open-terms';
-import { guardWithPin } from '#account/pin/pin-guard';
 import { eventBusFire } from '#core/event-bus';
 import { errorText } from '#core/gateway/error-text';
 import type { Answer } from '#core/navigation/screens';
@@ -58,25 +57,6 @@ const deadEnds: Partial<Record<PaymentEnd, TextKey>> = {
 
 /** By whom and how a sale is paid. */
 export function PaymentScreen({ sale, answer }: Props) {
-  const [isOpen, setIsOpen] = useState(!session().usePinOnPayment);
-  const hasBegun = useRef(false);
-  useEffect(() => {
-    // The screen also comes back to life when something that lay on it closes, such as the question for the code.
-    if (hasBegun.current) return;
-    hasBegun.current = true;
-    eventBusFire('AnalyticsBeginCheckoutEvent', analyticsSale(sale));
-    if (!isOpen) void guardWithPin().then((isKnown) => (isKnown ? setIsOpen(true) : answer()));
-  }, [isOpen, sale, answer]);
-  return isOpen ? (
-    <Payment sale={sale} answer={answer} />
-  ) : (
-    <Page title={t('payment')} onBack={() => answer()}>
-      {null}
-    </Page>
-  );
-}
-
-function Payment({ sale, answer }: Props) {
   const isExchange = sale.exchanged.length > 0;
   const isNameFixed = isExchange && payerOf(sale) !== '';
   const price = amountOf(sale);
