@@ -30,7 +30,8 @@ export async function followPayment(begun: Payment, clock: Clock): Promise<Follo
     let event: PaymentEvent;
     try {
       event = await makeNextCall(payment, clock);
-      silences = 0;
+      // That a call wasn't carried out is no answer to it.
+      if (event.kind !== 'ticketsNotValid') silences = 0;
     } catch (error) {
       logException(error);
       failure = error;
@@ -70,7 +71,7 @@ export async function makeNextCall(payment: Payment, clock: Clock): Promise<Paym
     case 'confirming':
       if (payment.mayBeDone) {
         const tickets = await fetchTicketsState(payment.order);
-        return { kind: tickets === 'paid' ? 'ticketsValid' : 'ticketsNotValid' };
+        return tickets === 'paid' ? { kind: 'ticketsValid' } : { kind: 'ticketsNotValid', at: clock.now() };
       }
       return confirmSale(payment).then(
         () => ({ kind: 'ticketsValid' }),

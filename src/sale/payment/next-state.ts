@@ -21,7 +21,7 @@ export type PaymentEvent =
   | { readonly kind: 'pageLeft'; readonly answer: OperatorAnswer; readonly at: number }
   | { readonly kind: 'paymentStatus'; readonly status: PaymentStatus; readonly at: number }
   | { readonly kind: 'ticketsValid' }
-  | { readonly kind: 'ticketsNotValid' }
+  | { readonly kind: 'ticketsNotValid'; readonly at: number }
   | { readonly kind: 'confirmationRefused'; readonly reason: unknown }
   | { readonly kind: 'refunded' }
   | { readonly kind: 'refundRefused' }
@@ -115,10 +115,12 @@ function nextOfConfirming(payment: Confirming, event: PaymentEvent): Payment {
       return mayBeDone ? payment : { ...payment, mayBeDone: true };
     case 'found':
       return { ...payment, interrupted: true, mayBeDone: true };
-    case 'ticketsNotValid':
-      if (paymentId === 0 && refusals > 0) return endWith(payment, 'failed');
-      if (refusals >= mostRefusals) return refund(payment, paymentId, 'refunded');
+    case 'ticketsNotValid': {
+      const haveLapsed = event.at > payment.order.deadline;
+      if (paymentId === 0 && (refusals > 0 || haveLapsed)) return endWith(payment, 'failed');
+      if (refusals >= mostRefusals || haveLapsed) return refund(payment, paymentId, 'refunded');
       return { ...payment, mayBeDone: false };
+    }
     default:
       return payment;
   }
