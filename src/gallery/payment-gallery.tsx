@@ -6,9 +6,9 @@ import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { money } from '#records/money';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import { Co2Choice } from '#sale/checkout/co2/co2-choice';
+import { endText } from '#sale/checkout/end-text';
 import { PaymentScreen } from '#sale/checkout/payment-screen';
 import { type PaymentStep, PaymentWaiting } from '#sale/checkout/payment-waiting';
-import { endText } from '#sale/checkout/tell-end';
 import type { RegisteredSale } from '#sale/registration/registered-sale';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { Section } from './section';
@@ -17,6 +17,7 @@ const steps: readonly PaymentStep[] = ['start', 'verify', 'issue', 'refund'];
 const ends = [
   'refused',
   'cancelled',
+  'notBegun',
   'failed',
   'expired',
   'refunded',

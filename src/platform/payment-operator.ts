@@ -3,8 +3,8 @@
  * own, from which a small page of ours, `payment-done.html`, tells how they were left.
  */
 
-/** How a page was left. This never proves a payment: only its status does. */
-export type OperatorAnswer = 'success' | 'error' | 'cancel';
+/** How a page was left; `closed` is all that a window tells that was closed by hand. This never proves a payment: only its status does. */
+export type OperatorAnswer = 'success' | 'error' | 'cancel' | 'closed';
 
 /** Told with each payment, as the operator asks for it. */
 export const operatorKitVersion = 'web-1';
@@ -64,7 +64,7 @@ function untilLeft(opened: Window | null, address: string): Promise<PageMessage>
     // A bank that shuts itself off looks closed while it is still open, so whoever closes it must have come back, too.
     let isClosed = false;
     const timer = setInterval(() => {
-      if (isClosed) leave({ result: 'cancel' });
+      if (isClosed) leave({ result: 'closed' });
       isClosed = opened?.closed === true && document.hasFocus();
     }, 500);
   });

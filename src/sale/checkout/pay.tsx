@@ -6,12 +6,12 @@ import { confirmFreeOrder, type PaymentWish, payOrder } from '../payment/begin-p
 import { deviceClock as clock } from '../payment/clock';
 import { endOf } from '../payment/next-state';
 import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
-import { attemptsAt } from '../payment/stored-payments';
+import { attemptsAt, mayBeCharged } from '../payment/stored-payments';
 import { resumePayment } from '../payment/unfinished-payments';
 import { waysToPay } from '../payment/ways-to-pay';
+import { endText } from './end-text';
 import { PaymentProgress } from './payment-progress';
 import { endForTraveller } from './settle-in-background';
-import { endText } from './tell-end';
 
 /** The payments that are under way, by their order. */
 const running = new Map<string, Promise<PaymentEnd | undefined>>();
@@ -23,8 +23,7 @@ const running = new Map<string, Promise<PaymentEnd | undefined>>();
  */
 export function pay(order: PaymentOrder, wish: PaymentWish): Promise<PaymentEnd | undefined> {
   return joined(order, async () => {
-    const mayBePaid = attemptsAt(order).some((payment) => endOf(payment) === 'bankMayHaveBeenAsked');
-    if (mayBePaid && !(await askBeforeSecond())) return undefined;
+    if (mayBeCharged(order) && !(await askBeforeSecond())) return undefined;
     const operator = waysToPay[wish.type].by === 'code' ? undefined : openOperatorWindow(t('pleaseWait'));
     try {
       const followed = await withLoadingOverlay(

@@ -21,8 +21,7 @@ function stepOf(payment: Payment | undefined): PaymentStep {
     case 'paid':
       return 'issue';
     case 'refunding':
-      // Whoever has cancelled has paid nothing: their money is only asked for to be safe.
-      return payment.end === 'cancelled' ? 'verify' : 'refund';
+      return 'refund';
     default:
       return 'start';
   }

@@ -25,10 +25,12 @@ import { money } from '#records/money';
 import { analyticsSale } from '../analytics-purchase';
 import { climateFee } from '../payment/calls/sale-calls';
 import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
+import { mayBeCharged } from '../payment/stored-payments';
 import { type WayToPay, waysToPay } from '../payment/ways-to-pay';
 import { amountOf, isHeld, type RegisteredSale } from '../registration/registered-sale';
 import { PricePanel } from '../summary/price-panel';
 import { Co2Choice } from './co2/co2-choice';
+import { endText, isOver } from './end-text';
 import { AdditionalTickets } from './form/additional-tickets';
 import { BlikCodeField } from './form/blik-code-field';
 import { digitsOf, missingForPayment } from './form/missing-for-payment';
@@ -37,7 +39,7 @@ import { TestCodes, WaysToPay } from './form/ways-to-pay';
 import { confirmFree, pay } from './pay';
 import { orderOf } from './payment-order';
 import styles from './payment-screen.module.css';
-import { endText, isOver, tellEnd } from './tell-end';
+import { tellEnd } from './tell-end';
 
 interface Props {
   sale: RegisteredSale;
@@ -69,8 +71,8 @@ export function PaymentScreen({ sale, answer }: Props) {
   const [typedCode, setTypedCode] = useState('');
   const [co2, setCo2] = useState(0);
   /** How the last attempt ended. It stays in view, as the traveller may come back late from their bank's app. */
-  const [end, setEnd] = useState<Exclude<PaymentEnd, 'paid'>>();
-  const deadEnd = end && deadEnds[end];
+  const [end, setEnd] = useState<{ readonly text: string; readonly deadEnd?: TextKey | undefined }>();
+  const { deadEnd } = end ?? {};
   /** A new one begins with an empty code. */
   const [attempt, setAttempt] = useState(1);
   const invoice = useInvoiceForm({ wantsInvoice: false });
@@ -109,7 +111,8 @@ export function PaymentScreen({ sale, answer }: Props) {
     }
     // Whose bank says no when the places are gone has no other try.
     const isTooLate = (ended === 'refused' || ended === 'cancelled') && !isHeld(sale, now());
-    setEnd(isTooLate ? 'expired' : ended);
+    const shown = isTooLate ? 'expired' : ended;
+    setEnd({ text: endText(shown, mayBeCharged(order)), deadEnd: deadEnds[shown] });
     setTypedCode('');
     setAttempt(attempt + 1);
   };
@@ -123,7 +126,7 @@ export function PaymentScreen({ sale, answer }: Props) {
           <ActionBar>
             {end && (
               <div role="alert">
-                <MessageBox level="error" text={endText(end)} />
+                <MessageBox level="error" text={end.text} />
               </div>
             )}
             <PricePanel sale={sale} co2={money({ gross: co2 })} />

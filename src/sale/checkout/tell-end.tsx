@@ -1,43 +1,13 @@
 import { useEffect } from 'react';
 import { type Answer, openDialog } from '#core/navigation/screens';
-import { hotline } from '#core/operator/hotline';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { DialogFrame } from '#design/feedback/dialog-frame';
 import { showNotice } from '#design/feedback/notices';
 import { endOf } from '../payment/next-state';
 import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
-import { usePayments } from '../payment/stored-payments';
-
-/** What a traveller is told of a payment that hasn't brought them their tickets. */
-export function endText(end: Exclude<PaymentEnd, 'paid'>): string {
-  switch (end) {
-    case 'refused':
-      return t('paymentRefused');
-    case 'cancelled':
-      return t('paymentCancelled');
-    case 'failed':
-      return `${t('errPayment')} ${t('errPaymentRefund')}`;
-    case 'expired':
-      return t('errTransactionStatusExpired');
-    case 'exchangedGone':
-    case 'exchangedTooLate':
-      return t(end);
-    case 'refunded':
-      return `${t('errPaymentConfirm')} ${t('errPaymentRefund')}`;
-    case 'refundRefused':
-      return `${t('errPaymentConfirm')} ${t('errPaymentContact', { phone: hotline() })}`;
-    case 'unknown':
-      return t('paymentUnknown');
-    case 'bankMayHaveBeenAsked':
-      return `${t('paymentMayHaveBeenTaken')} ${t('errPaymentContact', { phone: hotline() })}`;
-  }
-}
-
-/** Whether the traveller can't do anything more about it: the tickets can't be had, or it isn't known yet whether they are paid. */
-export function isOver(end: PaymentEnd): boolean {
-  return ['refunded', 'refundRefused', 'unknown'].includes(end);
-}
+import { usePayments, mayBeCharged } from '../payment/stored-payments';
+import { endText, isOver } from './end-text';
 
 /** Tells how a payment has ended to somebody who isn't on its screen. What asks for something else than another try has to be read. */
 export async function tellEnd(end: PaymentEnd, order: PaymentOrder): Promise<void> {
@@ -47,7 +17,7 @@ export async function tellEnd(end: PaymentEnd, order: PaymentOrder): Promise<voi
     return;
   }
   if (!isOver(end) && end !== 'bankMayHaveBeenAsked') {
-    showNotice({ level: 'error', text: endText(end) });
+    showNotice({ level: 'error', text: endText(end, mayBeCharged(order)) });
     return;
   }
   await openDialog<void>((answer) => <EndDialog end={end} order={order} answer={answer} />);
@@ -75,7 +45,7 @@ function EndDialog({ end, order, answer }: Props) {
       isDismissable={false}
       actions={<Button onPress={() => answer()}>{t('ok')}</Button>}
     >
-      <p>{endText(end)}</p>
+      <p>{endText(end, mayBeCharged(order))}</p>
     </DialogFrame>
   );
 }

@@ -4,7 +4,7 @@ import type { OperatorWindow } from '#platform/payment-operator';
 export function exampleOperator(pays: boolean): OperatorWindow {
   return {
     show: async (page) => {
-      if (!pays) return { result: 'cancel' };
+      if (!pays) return { result: 'closed' };
       const body = new URLSearchParams({ answer: 'pay' });
       const answer = await fetch(page, { method: 'POST', body });
       const { hash } = new URL(answer.headers.get('Location') ?? '', 'http://localhost');

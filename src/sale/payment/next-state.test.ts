@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { OperatorAnswer } from '#platform/payment-operator';
 import { newFreePayment, newPayment, next, type PaymentEvent } from './next-state';
 import type { Payment, PaymentOrder } from './payment-state';
 
@@ -21,7 +22,7 @@ const found = { kind: 'found' } as const;
 const refused = { kind: 'confirmationRefused', reason: undefined } as const;
 const notValid = { kind: 'ticketsNotValid', at: 60_000 } as const;
 const lapsed = { kind: 'ticketsNotValid', at: 1_200_001 } as const;
-const left = (answer: 'success' | 'error' | 'cancel') => ({ kind: 'pageLeft', answer, at: 60_000 }) as const;
+const left = (answer: OperatorAnswer) => ({ kind: 'pageLeft', answer, at: 60_000 }) as const;
 const status = (status: 'Unknown' | 'Paid' | 'Reject' | 'Canceled' | 'ToReject', at = 2_000) =>
   ({ kind: 'paymentStatus', status, at }) as const;
 const times = <Event>(count: number, event: Event) => Array<Event>(count).fill(event);
@@ -32,6 +33,7 @@ function after(begun: Payment, events: readonly PaymentEvent[]): Payment {
 
 const blik = newPayment(order, 'Blik', 0);
 const page = newPayment(order, 'P24WebView', 0);
+const wallet = newPayment(order, 'GooglePay', 0);
 
 test.each<[string, Payment, PaymentEvent[], object]>([
   [
@@ -76,12 +78,36 @@ test.each<[string, Payment, PaymentEvent[], object]>([
     [found, { kind: 'noAnswer' }],
     { state: 'paying' },
   ],
-  ['a page that nobody has seen takes nothing', page, [found], { state: 'registered', end: 'failed' }],
+  ['a page that nobody has seen takes nothing', page, [found], { state: 'registered', end: 'notBegun' }],
   ['a page may stay open', page, [registered, ...times(9, status('Unknown', 900_000))], { state: 'paying' }],
   [
     'cancelled on the page is cancelled',
     page,
     [registered, left('cancel'), status('Canceled')],
+    { state: 'registered', end: 'cancelled' },
+  ],
+  [
+    'a page that is closed by hand is waited for like any other',
+    page,
+    [registered, left('closed'), ...times(9, status('Unknown', 84_999)), status('Paid', 85_000)],
+    { state: 'confirming' },
+  ],
+  [
+    'so is one that was cancelled, until its status says so, too',
+    page,
+    [registered, left('cancel'), ...times(9, status('Unknown', 84_999))],
+    { state: 'paying' },
+  ],
+  [
+    'whoever hears nothing then reads that money may have been taken',
+    page,
+    [registered, left('closed'), ...times(3, status('Canceled', 85_000)), { kind: 'refunded' }],
+    { state: 'registered', end: 'failed' },
+  ],
+  [
+    'a wallet that is closed has taken nothing',
+    wallet,
+    [left('closed')],
     { state: 'registered', end: 'cancelled' },
   ],
   [
@@ -137,12 +163,4 @@ test.each<[string, Payment, PaymentEvent[], object]>([
   ],
 ])('confirming a sale: %s', (_case, begun, events, expected) => {
   expect(after(begun, events)).toMatchObject(expected);
-});
-
-test('a refund that is refused counts only where something may have been taken', () => {
-  const silence = times(3, status('Unknown', 900_000));
-  const ends = [left('cancel'), left('error')].map((event) =>
-    after(page, [registered, event, ...silence, { kind: 'refundRefused' }]),
-  );
-  expect(ends).toMatchObject([{ end: 'cancelled' }, { end: 'refundRefused' }]);
 });

@@ -68,12 +68,12 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
         return waysToPay[type].by === 'code' ? { ...registered, since: event.at } : registered;
       }
       case 'paymentRefused':
-        return endWith(payment, 'failed');
+        return endWith(payment, 'notBegun');
       case 'pageLeft':
-        return endWith(payment, event.answer === 'cancel' ? 'cancelled' : 'failed');
+        return endWith(payment, event.answer === 'error' ? 'notBegun' : 'cancelled');
       case 'found':
         // Only a BLIK code can take money by itself: nobody has seen the operator's page yet.
-        return waysToPay[type].by === 'code' ? payment : endWith(payment, 'failed');
+        return waysToPay[type].by === 'code' ? payment : endWith(payment, 'notBegun');
       case 'told':
         return endWith(payment, 'bankMayHaveBeenAsked');
       default:
@@ -92,12 +92,11 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
         return endWith(payment, event.at > payment.order.deadline ? 'failed' : 'refused');
       }
       if (event.status === 'Canceled' && payment.cancelled) return endWith(payment, 'cancelled');
-      // Nobody waits for the bank of a traveller who has turned back.
-      const isTimeUp = payment.cancelled || event.at >= since + waysToPay[type].patience;
+      const isTimeUp = event.at >= since + waysToPay[type].patience;
       if (payment.since === undefined || !isTimeUp) return payment;
       const lateQuestions = payment.lateQuestions + 1;
       if (lateQuestions < lastQuestions) return { ...payment, lateQuestions };
-      return refund(payment, paymentId, payment.cancelled ? 'cancelled' : 'failed');
+      return refund(payment, paymentId, 'failed');
     }
     default:
       return payment;
@@ -131,8 +130,7 @@ function nextOfRefunding(payment: Refunding, event: PaymentEvent): Payment {
     case 'refunded':
       return endWith(payment, payment.end);
     case 'refundRefused':
-      // Nothing was taken from who has cancelled: their money was only asked for to be safe.
-      return endWith(payment, payment.end === 'cancelled' ? 'cancelled' : 'refundRefused');
+      return endWith(payment, 'refundRefused');
     case 'found':
       return { ...payment, interrupted: true };
     default:

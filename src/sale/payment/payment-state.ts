@@ -73,7 +73,10 @@ export type PaymentEnd =
   | 'paid'
   /** The bank has refused it. Nothing was taken, or it has gone back. */
   | 'refused'
+  /** By the traveller, before anything was taken. */
   | 'cancelled'
+  /** It couldn't begin, so nothing was taken. */
+  | 'notBegun'
   /** It couldn't be made. What may have been taken goes back. */
   | 'failed'
   /** Nothing was begun, as the places are no longer held. */
@@ -128,8 +131,11 @@ const refunding = v.object({
   ...attempt,
   state: v.literal('refunding'),
   paymentId: wholeNumber,
-  /** What the traveller is told once the money is on its way back. */
-  end: v.picklist(['cancelled', 'failed', 'refunded']),
+  /** What the traveller is told once the money is on its way back. An earlier version of the app called some `cancelled`. */
+  end: v.pipe(
+    v.picklist(['cancelled', 'failed', 'refunded']),
+    v.transform((end) => (end === 'cancelled' ? 'failed' : end)),
+  ),
 });
 
 const tasks = v.pipe(v.array(v.picklist(paidTasks)), v.readonly());

@@ -6,7 +6,7 @@ import { session, storeSession } from '#core/session/session-store';
 import { readSecrets } from '#platform/secure-store';
 import { readableOnes } from '#records/services/read-values';
 import { endExchange, markOutdated } from '#store/ticket-store';
-import { endWith, next } from './next-state';
+import { endOf, endWith, next } from './next-state';
 import { type Payment, type PaymentOrder, unsettledPayment } from './payment-state';
 
 const list = v.fallback(v.pipe(v.string(), v.parseJson(), readableOnes(unsettledPayment, 'Payment')), []);
@@ -24,8 +24,13 @@ export function storedPayments(): Known {
 export const usePayments = create<Known>(storedPayments);
 
 /** All that was tried for the tickets of an order. */
-export function attemptsAt({ id }: PaymentOrder): readonly Payment[] {
+export function attemptsAt({ id }: Pick<PaymentOrder, 'id'>): readonly Payment[] {
   return usePayments.getState().payments.filter(({ order }) => order.id === id);
+}
+
+/** Whether the bank may have taken the money for them by a code that had no answer. */
+export function mayBeCharged(order: PaymentOrder): boolean {
+  return attemptsAt(order).some((payment) => endOf(payment) === 'bankMayHaveBeenAsked');
 }
 
 /**

@@ -1,0 +1,41 @@
+import { hotline } from '#core/operator/hotline';
+import { t } from '#core/texts/translations';
+import type { PaymentEnd } from '../payment/payment-state';
+
+/**
+ * What a traveller is told of a payment that hasn't brought them their tickets. An earlier one for the same tickets may have
+ * been charged, though its answer was lost. Nobody can send that money back: it comes by itself once the places lapse.
+ */
+export function endText(end: Exclude<PaymentEnd, 'paid'>, mayBeCharged = false): string {
+  const earlier = mayBeCharged ? t('errPaymentLapse') : '';
+  switch (end) {
+    case 'refused':
+      return join(t('paymentRefused'), earlier);
+    case 'cancelled':
+      return join(t('paymentCancelled'), earlier);
+    case 'notBegun':
+      return mayBeCharged ? join(t('errPayment'), earlier) : t('paymentNotBegun');
+    case 'failed':
+      return join(t('errPayment'), earlier || t('errPaymentRefund'));
+    case 'expired':
+      return join(t('errTransactionStatusExpired'), mayBeCharged ? t('errPaymentRefund') : '');
+    case 'exchangedGone':
+    case 'exchangedTooLate':
+      return join(t(end), earlier || t('nothingPaid'));
+    case 'refunded':
+      return join(t('errPaymentConfirm'), t('errPaymentRefund'));
+    case 'refundRefused':
+      return join(t('errPaymentConfirm'), t('errPaymentContact', { phone: hotline() }));
+    case 'unknown':
+      return t('paymentUnknown');
+    case 'bankMayHaveBeenAsked':
+      return join(t('paymentMayHaveBeenTaken'), t('errPaymentLapse'));
+  }
+}
+
+const join = (...sentences: readonly string[]) => sentences.filter(Boolean).join(' ');
+
+/** Whether the traveller can't do anything more about it: the tickets can't be had, or it isn't known yet whether they are paid. */
+export function isOver(end: PaymentEnd): boolean {
+  return ['refunded', 'refundRefused', 'unknown'].includes(end);
+}
