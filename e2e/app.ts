@@ -164,12 +164,12 @@ export function writtenPrice(price: number): string {
 }
 
 /** Composes a journey and pays for it, as far as the last tap. */
-export async function payByBlik(page: Page): Promise<void> {
+export async function payByBlik(page: Page, code = '482905'): Promise<void> {
   await composeAndReview(page);
   await tap(page, 'Pay');
   await page.getByRole('checkbox', { name: /^I accept/ }).click();
   await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
-  await page.getByLabel(/^BLIK code/).fill('482905');
+  await page.getByLabel(/^BLIK code/).fill(code);
   await tap(page, 'Pay');
 }
 

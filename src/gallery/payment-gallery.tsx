@@ -18,6 +18,7 @@ const ends = [
   'refused',
   'cancelled',
   'notBegun',
+  'windowBlocked',
   'failed',
   'expired',
   'refunded',
@@ -71,7 +72,10 @@ export function PaymentGallery() {
             key={step}
             variant="secondary"
             onPress={() =>
-              withLoadingOverlay(wait, <PaymentWaiting step={step} type="Blik" amount={58_780} />)
+              withLoadingOverlay(
+                wait,
+                <PaymentWaiting step={step} type="Blik" amount={58_780} onLeave={() => {}} />,
+              )
             }
           >
             {step}

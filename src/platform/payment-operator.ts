@@ -18,6 +18,8 @@ export interface PageMessage {
 }
 
 export interface OperatorWindow {
+  /** Whether the browser has allowed a window of its own. Without one, the app has to make room for the page. */
+  readonly isOpen: boolean;
   /** Leads to a page of the operator's and settles when that is left. */
   readonly show: (address: string) => Promise<PageMessage>;
   readonly close: () => void;
@@ -28,10 +30,11 @@ export function openOperatorWindow(text: string): OperatorWindow {
   const opened = window.open('', '_blank');
   if (opened) writeInto(opened.document, text);
   return {
+    isOpen: opened !== null,
     show: (page) => {
       const address = new URL(page, location.href).href;
       if (opened) opened.location.href = address;
-      // Blocked all the same: the app makes room, and begins anew when the traveller comes back.
+      // The app begins anew when the traveller comes back.
       else location.assign(address);
       return untilLeft(opened, address);
     },

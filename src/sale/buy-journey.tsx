@@ -1,13 +1,15 @@
 import { guardWithPin } from '#account/pin/pin-guard';
 import { eventBusFire } from '#core/event-bus';
 import { openOwnScreen } from '#core/navigation/own-screen';
-import { goTo, useNavigation } from '#core/navigation/screens';
+import { goTo, screenOfNow } from '#core/navigation/screens';
 import { session, sessionOfNow } from '#core/session/session-store';
 import { now } from '#core/time/warsaw-time';
 import type { Ticket } from '#records/tickets/ticket';
 import type { Journey } from '#travel/journey';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
 import { analyticsSale } from './analytics-purchase';
+import { leavePayment } from './checkout/cover-payment';
+import { orderIdOf } from './checkout/payment-order';
 import { PaymentScreen } from './checkout/payment-screen';
 import type { PaymentOrder } from './payment/payment-state';
 import { isBeingPaid } from './payment/stored-payments';
@@ -27,7 +29,7 @@ export async function buyJourney(
   chosen: ChosenLines,
   exchanged: readonly Ticket[],
 ): Promise<'over' | 'left' | 'signedOut'> {
-  const opener = useNavigation.getState().screens.at(-1);
+  const isOpen = screenOfNow();
   const isTheirs = sessionOfNow();
   const sale = await holdPlaces(journey, chosen, exchanged);
   if (!sale || sale === 'signedOut') return sale ?? 'left';
@@ -39,7 +41,7 @@ export async function buyJourney(
     ));
   }
   // Unless the traveller has already gone on to somewhere else.
-  if (!opener || useNavigation.getState().screens.includes(opener)) goTo('/buy');
+  if (isOpen()) goTo('/buy');
   return 'over';
 }
 
@@ -53,8 +55,6 @@ async function payHeldPlaces(
 ): Promise<PaymentOrder | 'over' | undefined> {
   const transactionNos = ticketsOf(sale).map(({ transactionNo }) => transactionNo);
   while (isTheirs()) {
-    // Whoever leaves the payment in the middle of it may have paid.
-    if (isBeingPaid(transactionNos)) return 'over';
     const answer = await openOwnScreen<'pay' | 'leave'>((answer) => (
       <PurchaseSummaryScreen sale={sale} answer={answer} />
     ));
@@ -65,10 +65,15 @@ async function payHeldPlaces(
       const paid = await openOwnScreen<PaymentOrder | 'over'>((answer) => (
         <PaymentScreen sale={sale} answer={answer} />
       ));
-      // Tickets that couldn't be confirmed keep nobody from their places.
-      if (paid === 'over' && isTheirs() && !isBeingPaid(transactionNos)) await releasePlaces(sale);
-      if (paid) return paid;
-      continue;
+      if (paid && paid !== 'over') return paid;
+      // Whoever leaves in the middle of a payment may have paid.
+      const left = leavePayment(orderIdOf(sale));
+      if (!isTheirs() || (!paid && !left && !isBeingPaid(transactionNos))) continue;
+      // What couldn't be paid or confirmed keeps nobody from their places.
+      void Promise.allSettled([left]).then(() => {
+        if (isTheirs() && !isBeingPaid(transactionNos)) return releasePlaces(sale);
+      });
+      return 'over';
     }
     const isDecided = answer === 'leave' || !isHeld(sale, now());
     // The back gesture has closed the summary at once, and after a "no" it opens again.

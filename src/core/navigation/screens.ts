@@ -51,6 +51,12 @@ function open<T>(draw: (answer: Answer<T>) => ReactNode, isDialog: boolean): Pro
   });
 }
 
+/** Tells later whether the screen that is in view now is still open. */
+export function screenOfNow(): () => boolean {
+  const screen = useNavigation.getState().screens.at(-1);
+  return () => !screen || useNavigation.getState().screens.includes(screen);
+}
+
 /** Closes the screen and whatever was opened from it. */
 export function closeFrom(id: number): void {
   const { screens } = useNavigation.getState();

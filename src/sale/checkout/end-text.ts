@@ -15,6 +15,8 @@ export function endText(end: Exclude<PaymentEnd, 'paid'>, mayBeCharged = false):
       return join(t('paymentCancelled'), earlier);
     case 'notBegun':
       return mayBeCharged ? join(t('errPayment'), earlier) : t('paymentNotBegun');
+    case 'windowBlocked':
+      return join(t('paymentNeedsWindow'), earlier);
     case 'failed':
       return join(t('errPayment'), earlier || t('errPaymentRefund'));
     case 'expired':

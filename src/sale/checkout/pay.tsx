@@ -1,6 +1,5 @@
 import { t } from '#core/texts/translations';
 import { confirm } from '#design/feedback/confirm';
-import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { openOperatorWindow } from '#platform/payment-operator';
 import { confirmFreeOrder, type PaymentWish, payOrder } from '../payment/begin-payment';
 import { deviceClock as clock } from '../payment/clock';
@@ -9,58 +8,47 @@ import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
 import { attemptsAt, mayBeCharged } from '../payment/stored-payments';
 import { resumePayment } from '../payment/unfinished-payments';
 import { waysToPay } from '../payment/ways-to-pay';
+import { coverPayment } from './cover-payment';
 import { endText } from './end-text';
-import { PaymentProgress } from './payment-progress';
-import { endForTraveller } from './settle-in-background';
 
-/** The payments that are under way, by their order. */
-const running = new Map<string, Promise<PaymentEnd | undefined>>();
+/** How it has ended, or that the traveller would rather not wait for that; nothing where they'd rather not pay. */
+type Answer = PaymentEnd | 'left' | undefined;
+
+/** What is under way, by the order. */
+const running = new Map<string, Promise<Answer>>();
 
 /**
- * Pays an order and gives how that ended; nothing where the traveller would rather not pay after all. It is asked for right at
- * the tap, as the operator's page can only be opened then. The app is covered meanwhile. A second call for the same tickets
- * joins the first. Where nothing could be begun, it rejects: for want of a network, say.
+ * Pays an order and gives how that ended. It is asked for right at the tap, as the operator's page can only be opened then. A
+ * second call for the same tickets joins the first. Where nothing could be begun, it rejects: for want of a network, say.
  */
-export function pay(order: PaymentOrder, wish: PaymentWish): Promise<PaymentEnd | undefined> {
+export function pay(order: PaymentOrder, wish: PaymentWish): Promise<Answer> {
   return joined(order, async () => {
     if (mayBeCharged(order) && !(await askBeforeSecond())) return undefined;
-    const operator = waysToPay[wish.type].by === 'code' ? undefined : openOperatorWindow(t('pleaseWait'));
-    try {
-      const followed = await withLoadingOverlay(
-        () => payOrder(order, wish, { clock, operator }),
-        <PaymentProgress order={order} type={wish.type} />,
-      );
-      return endForTraveller(followed);
-    } finally {
-      operator?.close();
-    }
+    const { by } = waysToPay[wish.type];
+    const operator = by === 'code' ? undefined : openOperatorWindow(t('pleaseWait'));
+    // The app can't make room for a wallet, as nothing is stored yet that a new start could go on with.
+    if (by === 'wallet' && !operator?.isOpen) return 'windowBlocked';
+    const payment = payOrder(order, wish, { clock, operator }).finally(() => operator?.close());
+    return coverPayment(order, wish.type, payment);
   });
 }
 
 /** A journey that costs nothing is only confirmed. Rejects where it couldn't be, and can be tried again. */
-export function confirmFree(order: PaymentOrder): Promise<PaymentEnd | undefined> {
+export function confirmFree(order: PaymentOrder): Promise<Answer> {
   return joined(order, async () => {
-    const followed = await withLoadingOverlay(
-      () => confirmFreeOrder(order, clock),
-      <PaymentProgress order={order} type="Unknown" />,
-    );
-    if (endOf(followed.payment) === 'failed') throw followed.failure;
-    return endForTraveller(followed);
+    const confirmed = confirmFreeOrder(order, clock).then((followed) => {
+      if (endOf(followed.payment) === 'failed') throw followed.failure;
+      return followed;
+    });
+    return coverPayment(order, 'Unknown', confirmed);
   });
 }
 
 /** One payment at a time for the same tickets: what has begun before is brought to its end first. */
-function joined(
-  order: PaymentOrder,
-  begin: () => Promise<PaymentEnd | undefined>,
-): Promise<PaymentEnd | undefined> {
+function joined(order: PaymentOrder, begin: () => Promise<Answer>): Promise<Answer> {
   const open = attemptsAt(order).find((payment) => !endOf(payment));
-  const goOn = async () =>
-    open &&
-    endForTraveller(
-      await withLoadingOverlay(() => resumePayment(open), <PaymentProgress order={order} type={open.type} />),
-    );
-  const payment = running.get(order.id) ?? (open ? goOn() : begin()).finally(() => running.delete(order.id));
+  const goOn = () => (open ? coverPayment(order, open.type, resumePayment(open)) : begin());
+  const payment = running.get(order.id) ?? goOn().finally(() => running.delete(order.id));
   running.set(order.id, payment);
   return payment;
 }

@@ -19,13 +19,18 @@ interface Payer {
   readonly fee?: PaymentItem | undefined;
 }
 
+/** The same at each attempt to pay for a sale. */
+export function orderIdOf({ travels: [{ ticket }] }: RegisteredSale): string {
+  return String(ticket.transactionNo);
+}
+
 /** What is paid for a sale, and by whom. */
 export function orderOf(sale: RegisteredSale, { name, invoice, fee }: Payer): PaymentOrder {
   const tickets = ticketsOf(sale);
   const [{ ticket }] = sale.travels;
   const { userId, account } = session();
   return {
-    id: String(ticket.transactionNo),
+    id: orderIdOf(sale),
     userId,
     items: [...tickets.flatMap(itemsOf), ...(fee ? [fee] : [])],
     purchases: [...new Set(tickets.map(({ transactionNo }) => transactionNo))],

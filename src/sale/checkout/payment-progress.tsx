@@ -5,12 +5,16 @@ import { type PaymentStep, PaymentWaiting } from './payment-waiting';
 interface Props {
   order: PaymentOrder;
   type: Payment['type'];
+  /** The traveller would rather not wait. */
+  onLeave: () => void;
 }
 
 /** Tells on the cover of the app what is being done for an order. */
-export function PaymentProgress({ order, type }: Props) {
+export function PaymentProgress({ order, type, onLeave }: Props) {
   const payment = usePayments(({ payments }) => payments.findLast((other) => other.order.id === order.id));
-  return <PaymentWaiting step={stepOf(payment)} type={type} amount={amountOfOrder(order)} />;
+  return (
+    <PaymentWaiting step={stepOf(payment)} type={type} amount={amountOfOrder(order)} onLeave={onLeave} />
+  );
 }
 
 function stepOf(payment: Payment | undefined): PaymentStep {

@@ -6,7 +6,7 @@ import { type InvoiceForm, useInvoiceForm } from '#account/invoice-data/invoice-
 import { openTerms } from '#account/open-terms';
 import { eventBusFire } from '#core/event-bus';
 import { errorText } from '#core/gateway/error-text';
-import type { Answer } from '#core/navigation/screens';
+import { type Answer, screenOfNow } from '#core/navigation/screens';
 import { useFlag } from '#core/operator/feature-flags';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { session } from '#core/session/session-store';
@@ -92,15 +92,18 @@ export function PaymentScreen({ sale, answer }: Props) {
     // Without a button, the Enter key still sends the form.
     if (isPausing) return;
     setEnd(undefined);
+    const isOpen = screenOfNow();
     const payer = { name, invoice: invoice.wantsInvoice ? invoice.buyer : undefined };
     const fee =
       co2 > 0
         ? await withLoadingOverlay(() => climateFee(sale.travels[0].ticket.transactionNo, co2))
         : undefined;
+    if (!isOpen()) return;
     const order = orderOf(sale, { ...payer, fee });
     const ended =
       type && !isFree ? await pay(order, { type, blikCode, amount: price + co2 }) : await confirmFree(order);
     if (!ended) return;
+    if (ended === 'left') return answer('over');
     if (ended === 'paid') {
       eventBusFire('AnalyticsPurchaseEvent', analyticsSale(sale));
       return answer(order);

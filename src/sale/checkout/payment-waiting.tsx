@@ -1,6 +1,7 @@
 import { formatPrice } from '#core/format-price';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
 import { PriceText } from '#design/cards/price-text';
 import type { Payment } from '../payment/payment-state';
 import { type Way, waysToPay } from '../payment/ways-to-pay';
@@ -14,10 +15,11 @@ interface Props {
   type: Payment['type'];
   /** In grosze: to be compared with what the bank asks for. */
   amount: number;
+  onLeave: () => void;
 }
 
 /** Says on the cover of the app what a payment waits for, and what the traveller has to do meanwhile. */
-export function PaymentWaiting({ step, type, amount }: Props) {
+export function PaymentWaiting({ step, type, amount, onLeave }: Props) {
   const way = type === 'Unknown' ? undefined : waysToPay[type];
   const [title, toDo] = textsOf(step, way);
   return (
@@ -30,6 +32,11 @@ export function PaymentWaiting({ step, type, amount }: Props) {
         </p>
       )}
       {toDo && <p>{t(toDo)}</p>}
+      {step === 'verify' && (
+        <Button variant="secondary" onPress={onLeave}>
+          {t('payWithoutWaiting')}
+        </Button>
+      )}
     </div>
   );
 }

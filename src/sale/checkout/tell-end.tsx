@@ -6,7 +6,7 @@ import { DialogFrame } from '#design/feedback/dialog-frame';
 import { showNotice } from '#design/feedback/notices';
 import { endOf } from '../payment/next-state';
 import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
-import { usePayments, mayBeCharged } from '../payment/stored-payments';
+import { mayBeCharged, usePayments } from '../payment/stored-payments';
 import { endText, isOver } from './end-text';
 
 /** Tells how a payment has ended to somebody who isn't on its screen. What asks for something else than another try has to be read. */

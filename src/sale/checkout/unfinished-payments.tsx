@@ -2,13 +2,11 @@ import { openRoom } from '#core/navigation/rooms';
 import { openScreen } from '#core/navigation/screens';
 import { session, sessionStatus } from '#core/session/session-store';
 import { loadRoomTexts, t } from '#core/texts/translations';
-import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { takeFurther } from '../payment/follow-payment';
-import { endOf } from '../payment/next-state';
 import { amountOfOrder, type Payment } from '../payment/payment-state';
 import { findUnfinished, resumePayment } from '../payment/unfinished-payments';
-import { PaymentProgress } from './payment-progress';
-import { endForTraveller, settleInBackground } from './settle-in-background';
+import { coverPayment } from './cover-payment';
+import { settleInBackground } from './settle-in-background';
 import { tellEnd } from './tell-end';
 import { UnfinishedPaymentScreen } from './unfinished-payment-screen';
 
@@ -46,13 +44,10 @@ async function tellOfUnfinished({ order }: Payment): Promise<void> {
 }
 
 async function settle(payment: Payment): Promise<void> {
-  const followed = await withLoadingOverlay(
-    () => resumePayment(payment),
-    <PaymentProgress order={payment.order} type={payment.type} />,
-  );
+  const { order, type } = payment;
+  const end = await coverPayment(order, type, resumePayment(payment));
   // Their session has ended meanwhile: the next round asks them to log in, and tells them then.
-  if (session().userId !== payment.order.userId) return;
-  await tellEnd(endForTraveller(followed), payment.order);
-  if (endOf(followed.payment) === 'bankMayHaveBeenAsked')
-    await takeFurther(followed.payment, { kind: 'told' });
+  if (end === 'left' || session().userId !== order.userId) return;
+  await tellEnd(end, order);
+  if (end === 'bankMayHaveBeenAsked') await takeFurther(payment, { kind: 'told' });
 }

@@ -3,6 +3,7 @@ import type { OperatorWindow } from '#platform/payment-operator';
 /** For tests: what somebody does on the pages that the app opens. Whoever just closes one tells the operator nothing. */
 export function exampleOperator(pays: boolean): OperatorWindow {
   return {
+    isOpen: true,
     show: async (page) => {
       if (!pays) return { result: 'closed' };
       const body = new URLSearchParams({ answer: 'pay' });

@@ -79,6 +79,8 @@ export type PaymentEnd =
   | 'notBegun'
   /** It couldn't be made. What may have been taken goes back. */
   | 'failed'
+  /** Nothing was begun, as no window could be opened for the phone's wallet. */
+  | 'windowBlocked'
   /** Nothing was begun, as the places are no longer held. */
   | 'expired'
   /** Nothing was begun, as the tickets that were to be exchanged can't be given back any more. */

@@ -1,7 +1,7 @@
 import { eventBusFire } from '#core/event-bus';
 import { formatPrice } from '#core/format-price';
 import { ApiError } from '#core/gateway/api-error';
-import { useNavigation } from '#core/navigation/screens';
+import { screenOfNow } from '#core/navigation/screens';
 import { queryClient } from '#core/queries';
 import { logException } from '#core/reports/log';
 import { endSession } from '#core/session/session';
@@ -38,7 +38,7 @@ export async function holdPlaces(
   eventBusFire('AnalyticsViewItemEvent', analyticsPurchase(journey, prices));
   eventBusFire('AnalyticsAddToCartEvent', analyticsPurchase(journey, prices));
 
-  const opener = useNavigation.getState().screens.at(-1);
+  const isAwaited = screenOfNow();
   const isTheirs = sessionOfNow();
   let sale: RegisteredSale;
   try {
@@ -54,8 +54,7 @@ export async function holdPlaces(
     if (sessionStatus(session()) === 'signedIn') await endSession();
     return 'signedOut';
   }
-  const isAwaited = !opener || useNavigation.getState().screens.includes(opener);
-  const isWanted = isTheirs() && isAwaited && (await acceptsMissingSeats(sale));
+  const isWanted = isTheirs() && isAwaited() && (await acceptsMissingSeats(sale));
   // What was held for somebody who has logged out lapses: nobody else can give it up.
   if (!isTheirs()) return undefined;
   if (!isWanted) {
