@@ -1,6 +1,6 @@
 import { exitApplication } from '#core/app-state';
 import { environment } from '#core/environment';
-import { ApiError } from '#core/gateway/api-error';
+import { hasDoneNothing } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { currentLanguage } from '#core/texts/translations';
 import { completeWalletPayment, type OperatorAnswer, type OperatorWindow } from '#platform/payment-operator';
@@ -13,7 +13,6 @@ import {
   bankPause,
   type Followed,
   followPayment,
-  isRefusal,
   makeNextCall,
   pause,
   takeFurther,
@@ -184,16 +183,9 @@ async function tryToRegister(attempt: Paying, secret: PaymentSecret, clock: Cloc
     } catch (error) {
       logException(error);
       // The bank may already have been asked, and a second code would have it take the money twice.
-      if (waysToPay[attempt.type].by === 'code' && !wasRefused(error)) return { payment: attempt };
+      if (waysToPay[attempt.type].by === 'code' && !hasDoneNothing(error)) return { payment: attempt };
       if (tries === 2) return { payment: await takeFurther(attempt, { kind: 'paymentRefused' }) };
       await clock.wait(pause);
     }
   }
-}
-
-/** Whether the payment operator has turned a payment down, or was never asked for want of a token. */
-function wasRefused(error: unknown): boolean {
-  const isDenied =
-    error instanceof ApiError && (error.kind === 'accessDenied' || error.tokenErrorType !== undefined);
-  return isDenied || isRefusal(error);
 }

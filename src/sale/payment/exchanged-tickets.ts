@@ -1,3 +1,4 @@
+import { isRefusal } from '#core/gateway/api-error';
 import { errorText } from '#core/gateway/error-text';
 import { now } from '#core/time/warsaw-time';
 import { isGivenBack } from '#records/tickets/ticket';
@@ -6,7 +7,6 @@ import { keepExchangeRefusal } from '#store/ticket-store';
 import { isStartFarEnough } from '#tickets/ticket-rules';
 import { renewPurchase } from '#tickets/update/renew-purchase';
 import { returnTicket } from '../returns/return-ticket';
-import { isRefusal } from './follow-payment';
 import type { ExchangedTicket, PaymentEnd, PaymentOrder } from './payment-state';
 
 /**

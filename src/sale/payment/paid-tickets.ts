@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { isRefusal } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { saveFile } from '#platform/files';
 import type { TicketGroup } from '#records/tickets/ticket-group';
@@ -8,7 +9,7 @@ import { fetchTicketPdf } from '#tickets/ticket-pdf';
 import { downloadPurchase } from '#tickets/update/renew-purchase';
 import { requestInvoices } from '../invoices/request-invoices';
 import { giveBackExchanged } from './exchanged-tickets';
-import { assertOwner, isRefusal } from './follow-payment';
+import { assertOwner } from './follow-payment';
 import { afterTask } from './next-state';
 import { type Paid, type PaidTask, type Payment, type PaymentOrder, paidTasks } from './payment-state';
 import { inOneWindow, latest, storeIfPossible, usePayments } from './stored-payments';

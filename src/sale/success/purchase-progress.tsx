@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { formatPrice } from '#core/format-price';
+import { isRefusal } from '#core/gateway/api-error';
 import { errorText } from '#core/gateway/error-text';
 import { t, translatePlural } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -8,7 +9,6 @@ import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { isIncluded } from '#records/tickets/ticket-variant';
-import { isRefusal } from '../payment/follow-payment';
 import { type OpenTask, tryTasksAgain } from '../payment/paid-tickets';
 import { amountOfOrder, type PaidTask, type PaymentOrder } from '../payment/payment-state';
 import type { BoughtTickets } from './bought-tickets';
