@@ -20,7 +20,7 @@ import { returnTicket } from '../returns/return-ticket';
 import { payOrder } from './begin-payment';
 import type { Clock } from './clock';
 import { exampleOperator } from './example-operator';
-import { exchangeObstacle } from './exchanged-tickets';
+import { arePaidBack, exchangeObstacle } from './exchanged-tickets';
 import { takeFurther } from './follow-payment';
 import { doTasks } from './paid-tickets';
 import { amountOfOrder, type PaymentItem, type PaymentOrder } from './payment-state';
@@ -380,6 +380,23 @@ test('whoever waits for a confirmation that never can be read is let go, and get
   expect(await resumePayment(payment, clock)).toMatchObject({
     payment: { state: 'registered', end: 'refunded' },
   });
+});
+
+test('an old ticket that is returned elsewhere while the bank decides counts as no exchange, as a part of it was kept', async () => {
+  const isPaidBack = async (meanwhile: (order: PaymentOrder) => Promise<unknown>) => {
+    await beginAnew();
+    const order = await holdInExchange();
+    const wish = { type: 'Blik', amount: amountOfOrder(order), blikCode: '123456' } as const;
+    await payOrder(order, wish, { clock });
+    await meanwhile(order);
+    await finish();
+    const old = order.exchangedPurchase && (await findTicketGroup(order.userId, order.exchangedPurchase));
+    return old && arePaidBack(order, old);
+  };
+  expect(await isPaidBack(async () => {})).toBe(true);
+  expect(await isPaidBack(({ exchanged }) => Promise.all(exchanged.map((one) => returnTicket(one))))).toBe(
+    false,
+  );
 });
 
 test('from the payment on the wallet says of the old ticket that it is being exchanged, until that has ended', async () => {

@@ -1,11 +1,13 @@
 import { isRefusal } from '#core/gateway/api-error';
 import { errorText } from '#core/gateway/error-text';
 import { now } from '#core/time/warsaw-time';
-import { isGivenBack } from '#records/tickets/ticket';
-import { isSamePurchase, type PurchaseNumbers } from '#records/tickets/ticket-group';
+import { sumOf } from '#records/money';
+import { isGivenBack, isReturned } from '#records/tickets/ticket';
+import { isSamePurchase, type PurchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { keepExchangeRefusal } from '#store/ticket-store';
 import { isStartFarEnough } from '#tickets/ticket-rules';
 import { renewPurchase } from '#tickets/update/renew-purchase';
+import { expectedRefund } from '../returns/expected-refund';
 import { returnTicket } from '../returns/return-ticket';
 import type { ExchangedTicket, PaymentEnd, PaymentOrder } from './payment-state';
 
@@ -66,4 +68,16 @@ async function heldOf(
 /** Who couldn't learn how the tickets are has to ask again, even where the question was refused. */
 function withoutAnswer(cause: unknown): never {
   throw isRefusal(cause) ? new Error('The old tickets couldn’t be read', { cause }) : cause;
+}
+
+/**
+ * Whether all that was paid for the old tickets has come back. Whoever returns one elsewhere while the bank decides gets it as an
+ * ordinary refund, of which a part is kept.
+ */
+export function arePaidBack({ exchanged }: PaymentOrder, { tickets }: Pick<TicketGroup, 'tickets'>): boolean {
+  // Of a refund that is still looked at, nobody knows the sum.
+  const old = tickets.filter(
+    (ticket) => isReturned(ticket) && exchanged.some((one) => isSamePurchase(ticket, one)),
+  );
+  return sumOf(old.map(({ refund }) => refund)).gross >= expectedRefund(old, tickets, 0).paid;
 }

@@ -4,6 +4,7 @@ import { Page } from '#design/frame/page';
 import type { PurchaseNumbers } from '#records/tickets/ticket-group';
 import { useStoredPurchase } from '#tickets/stored-purchases';
 import { ExchangeRefusal } from '#wallet/ticket/exchange-refusal';
+import { arePaidBack } from '../payment/exchanged-tickets';
 import { useOpenTasks } from '../payment/paid-tickets';
 import type { PaymentOrder } from '../payment/payment-state';
 import type { RegisteredSale } from '../registration/registered-sale';
@@ -26,14 +27,15 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   const isDone = (name: string) => tasks.every(({ task }) => task !== name);
   const hasFailed = tasks.some(({ task, failure }) => task === 'download' && failure !== undefined);
   const bought = useBoughtTickets(order, isDone('download'));
+  const { data: old } = useStoredPurchase(order.exchangedPurchase ?? noPurchase);
   const isExchange = order.exchanged.length > 0;
-  const isExchanged = isExchange && isDone('exchange');
+  const isExchanged = isExchange && isDone('exchange') && (!old || arePaidBack(order, old));
   const titleOfTicket = isExchanged ? 'yourTicketWasExchanged' : 'yourNewTicket';
   const isNewJourney = !isExchange && sale.travels[0].travel.kind !== 'season';
   return (
     <Page title={t(isNewJourney ? 'thankYouForTicketsPayment' : titleOfTicket)} onClose={() => answer()}>
       <PurchaseProgress order={order} tasks={tasks} bought={bought} />
-      {order.exchangedPurchase && <OldPurchase numbers={order.exchangedPurchase} />}
+      {old && <ExchangeRefusal purchase={old} />}
       <div className={styles.tickets}>
         {sale.travels.map((registered, place) => {
           if (!registered) return null;
@@ -54,8 +56,4 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   );
 }
 
-/** What the traveller has to know of the tickets that were to be exchanged. */
-function OldPurchase({ numbers }: { numbers: PurchaseNumbers }) {
-  const { data: purchase } = useStoredPurchase(numbers);
-  return purchase ? <ExchangeRefusal purchase={purchase} /> : null;
-}
+const noPurchase: PurchaseNumbers = { transactionNo: 0, ticketSeries: '', ticketNo: 0 };
