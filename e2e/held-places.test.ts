@@ -36,6 +36,19 @@ test('places are held until the traveller agrees to give them up, by whatever ro
   expect(await tickets(page)).toEqual(['cancelled', 'cancelled']);
 });
 
+test('a phone whose clock is fast has as long to pay as any other', async ({ page }) => {
+  const fast = Date.now() + 20 * 60_000;
+  await page.clock.install({ time: fast });
+  await openSummary(page);
+  await expect(page.getByText(/^Held for you until/)).toBeVisible();
+  await tap(page, 'Pay');
+  await page.getByRole('checkbox', { name: /^I accept/ }).click();
+  await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
+  await page.getByLabel(/^BLIK code/).fill('482905');
+  await tap(page, 'Pay');
+  await expect(page.getByText(/^Paid:/)).toBeVisible({ timeout: 30_000 });
+});
+
 const full = {
   bledy: [{ kod: 7, typ: 0, opisy: [{ jezyk: 'EN', komunikat: 'This train is full.' }], drukuj: true }],
 };

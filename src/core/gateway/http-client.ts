@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import { appVersion } from '#core/environment';
 import { logException } from '#core/reports/log';
 import { currentLanguage } from '#core/texts/translations';
+import { compareClocks } from '#core/time/service-clock';
 import { ApiError, isBlocking, malformedAnswer, readServiceMessages } from './api-error';
 import { gatewayService, type ServiceName } from './gateway-services';
 import { gatewayHasAnswered, useGatewayState } from './gateway-state';
@@ -46,6 +47,8 @@ export async function sendOnce(call: ServiceCall, sender: Sender = {}): Promise<
         body: call.body instanceof URLSearchParams ? call.body : JSON.stringify(call.body),
       }),
     });
+    // Of another call, the answer may come from a cache.
+    if (call.body) compareClocks(response.headers.get('Date'));
     text = await response.text();
   } catch (cause) {
     if (call.signal?.aborted) throw call.signal.reason;

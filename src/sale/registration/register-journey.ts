@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
 import { logException } from '#core/reports/log';
+import { onPhoneClock } from '#core/time/service-clock';
 import { money } from '#records/money';
 import type { PriceLine } from '#records/price-line';
 import { wholeNumber } from '#records/services/read-values';
@@ -72,7 +73,9 @@ async function registerTravel(
   const answer = await postSale(request, numbered);
   try {
     const registered = isAbroad ? ticketAbroad(travel, answer) : await ticketAtHome(travel, answer);
-    return { ...registered, priceLine: line };
+    const { paymentDeadline: deadline } = registered.ticket;
+    const ticket = { ...registered.ticket, paymentDeadline: deadline && onPhoneClock(deadline) };
+    return { ...registered, ticket, priceLine: line };
   } catch (error) {
     await cancelQuietly(travel, answer.transakcjaNr);
     throw error;
