@@ -43,7 +43,7 @@ export async function followPayment(begun: Payment, clock: Clock): Promise<Follo
     if (silences === mostSilences) break;
     await clock.wait(pauseAfter(event, payment));
   }
-  return { payment: payment, failure };
+  return { payment, failure };
 }
 
 /** Takes a payment to its next state, and stores that before anything else is done for it. */

@@ -15,7 +15,7 @@ import { type WayToPay, waysToPay } from './ways-to-pay';
 
 export type PaymentEvent =
   /** The app has started anew and found the payment as it was stored. */
-  | { readonly kind: 'found' }
+  | { readonly kind: 'found'; readonly at: number }
   | { readonly kind: 'paymentRegistered'; readonly paymentId: number; readonly at: number }
   | { readonly kind: 'paymentRefused' }
   | { readonly kind: 'pageLeft'; readonly answer: OperatorAnswer; readonly at: number }
@@ -60,7 +60,7 @@ export function next(payment: Payment, event: PaymentEvent): Payment {
 }
 
 function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
-  const { paymentId, type, date, since = date } = payment;
+  const { paymentId, type, since } = payment;
   if (paymentId === undefined) {
     switch (event.kind) {
       case 'paymentRegistered': {
@@ -82,7 +82,8 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
   }
   switch (event.kind) {
     case 'found':
-      return { ...payment, interrupted: true, since };
+      // Nobody knows when the operator's page was left, so its bank has all its time from now on.
+      return { ...payment, interrupted: true, since: since ?? event.at };
     case 'pageLeft':
       return { ...payment, since: event.at, cancelled: event.answer === 'cancel' };
     case 'paymentStatus': {
@@ -92,8 +93,7 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
         return endWith(payment, event.at > payment.order.deadline ? 'failed' : 'refused');
       }
       if (event.status === 'Canceled' && payment.cancelled) return endWith(payment, 'cancelled');
-      const isTimeUp = event.at >= since + waysToPay[type].patience;
-      if (payment.since === undefined || !isTimeUp) return payment;
+      if (since === undefined || event.at < since + waysToPay[type].patience) return payment;
       const lateQuestions = payment.lateQuestions + 1;
       if (lateQuestions < lastQuestions) return { ...payment, lateQuestions };
       return refund(payment, paymentId, 'failed');

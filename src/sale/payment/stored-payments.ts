@@ -142,7 +142,7 @@ export async function latest(attempt: Payment): Promise<Payment> {
   if (!isBeingRegistered(known)) return known;
   const stored = await whileRegistering(attempt, readStored);
   const found = stored.find((other) => isSame(other, attempt));
-  return found ? next(found, { kind: 'found' }) : endWith(known, 'failed');
+  return found ? next(found, { kind: 'found', at: Date.now() }) : endWith(known, 'failed');
 }
 
 /** Settles once another window has taken the app from this one. */

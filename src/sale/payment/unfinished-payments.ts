@@ -10,7 +10,7 @@ import { inOneWindow, latest, usePayments } from './stored-payments';
 export async function findUnfinished(): Promise<readonly Payment[]> {
   const unfinished: Payment[] = [];
   for (const payment of usePayments.getState().payments) {
-    const found = await takeFurther(payment, { kind: 'found' });
+    const found = await takeFurther(payment, { kind: 'found', at: Date.now() });
     if (found.state !== 'registered' && found.state !== 'paid') unfinished.push(found);
   }
   return unfinished;
