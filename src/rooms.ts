@@ -61,7 +61,8 @@ export const roads = {
   openForm: () => import('./search/buy-page').then((module) => module.openForm),
   giveBack: () => import('./sale/returns/give-back').then((module) => module.giveBack),
   exchangeTickets: () => import('./sale/exchange/exchange-tickets').then((module) => module.exchangeTickets),
-  settlePayments: () => import('#sale/checkout/unfinished-payments').then((module) => module.settlePayments),
+  settleUnfinished: () =>
+    import('./sale/checkout/settle-unfinished').then((module) => module.settleUnfinished),
 };
 
 export type Roads = typeof roads;

@@ -18,5 +18,5 @@ export function followUnfinishedPayments(): void {
 function settle(): void {
   // Their code is loaded only where there is something to settle.
   if (session().payments === '' || !isOpen(useAppState.getState())) return;
-  takeRoad('settlePayments').catch(reportUncaughtError);
+  takeRoad('settleUnfinished').catch(reportUncaughtError);
 }

@@ -17,7 +17,7 @@ let lastRound = Promise.resolve();
  * it went; tickets that are paid get the rest quietly. Asked for again meanwhile, it looks once more afterwards, as somebody
  * else may be signed in by then.
  */
-export function settlePayments(): Promise<void> {
+export function settleUnfinished(): Promise<void> {
   const round = lastRound.then(settleAll);
   lastRound = round.catch(() => undefined);
   return round;
