@@ -116,6 +116,8 @@ test.each<[string, boolean, Partial<ReturnTerm>, object, string]>([
   ['not a minute later', false, { maxDays: 0, maxMinutes: 90 }, {}, '2026-02-10 01:31:00'],
   ['not when the offer excludes it', false, { isRefundable: false }, {}, '2026-02-10 00:00:00'],
   ['not when the term is over', false, { validTo: at('2026-02-01') }, {}, '2026-02-10 00:00:00'],
+  ['until it ends, by a term that lasts longer', true, { maxDays: 31 }, {}, '2026-03-09 23:59:59'],
+  ['not once it has ended', false, { maxDays: 31 }, {}, '2026-03-10 00:00:00'],
   ['not after a control', false, {}, { czyBylaKontrola: 1 }, '2026-02-10 00:00:00'],
   [
     'after a control that does not matter',

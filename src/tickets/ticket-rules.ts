@@ -96,10 +96,15 @@ function admitsExchange(ticket: Ticket, at: VxcDateTime): boolean {
 
 const minutesOfDay = 24 * 60;
 
-/** A time of a day or more lasts until the end of its last day. */
-function admitsReturn(term: ReturnTerm, { validFrom, wasControlled }: Ticket, at: VxcDateTime): boolean {
+/** A time of a day or more lasts until the end of its last day, but never longer than the ticket. */
+function admitsReturn(
+  term: ReturnTerm,
+  { validFrom, validTo, wasControlled }: Ticket,
+  at: VxcDateTime,
+): boolean {
   if (!term.isRefundable || (wasControlled && !term.refundAfterControlled)) return false;
   if (!validFrom || !isWithin(at, term.validFrom, term.validTo)) return false;
+  if (validTo && isBefore(validTo, at)) return false;
   const { maxDays: days, maxMinutes: minutes } = term;
   const end = validFrom.add({ days, minutes });
   const isWholeDays = days * minutesOfDay + minutes >= minutesOfDay;
