@@ -79,6 +79,20 @@ test('the policy lets run what stands in the start page, and call services that 
   expect(policy).toContain("connect-src 'self' https://gateway.kolvena.example;");
 });
 
+test.each([
+  'gateway/kolvenapl/en/tariff.html',
+  'gateway/kolvenapl/en/i/gdansk.html',
+  'gateway/kolvenapl/pictures/gdansk.svg',
+  'gateway/web-shop/en/login',
+  'gateway/p24/wallet?merchant=100001&amount=100&language=en',
+  'stand-in/mail',
+  'stand-in/books',
+])('no script runs in /%s, which could read what the app stores', async (path) => {
+  const { status, headers } = await ask(`/${path}`);
+  expect(status).toBe(200);
+  expect(headers['content-security-policy']).toBe("script-src 'none'");
+});
+
 test('the gateway answers on the same port, and can cut the connection', async () => {
   expect((await ask('/gateway/healthcheck')).body.toString()).toBe('OK');
   server.gateway.faults.add({ path: '/gateway/healthcheck', drop: true });
