@@ -4,7 +4,7 @@ import { get, type IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { brotliDecompressSync, gunzipSync } from 'node:zlib';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type AppServer, startAppServer } from './app-server.ts';
 import { contentSecurityPolicy } from './content-security-policy.ts';
 
@@ -18,10 +18,12 @@ beforeAll(async () => {
   writeFileSync(join(dist, 'index.html'), '<title>Kolvena</title>');
   writeFileSync(join(dist, 'assets/app.js'), script);
   writeFileSync(join(folder, 'secret.txt'), 'secret');
+  vi.stubEnv('VITE_WALLET_PAGE', 'https://wallet.example/pay');
   server = await startAppServer({ port: 0, dist });
 });
 
 afterAll(async () => {
+  vi.unstubAllEnvs();
   await server.close();
   rmSync(folder, { recursive: true });
 });
@@ -91,6 +93,12 @@ test.each([
   const { status, headers } = await ask(`/${path}`);
   expect(status).toBe(200);
   expect(headers['content-security-policy']).toBe("script-src 'none'");
+});
+
+test('the app can call a phone’s wallet that has an address of its own, to complete a payment', async () => {
+  expect((await ask('/')).headers['content-security-policy']).toContain(
+    "connect-src 'self' https://wallet.example;",
+  );
 });
 
 test('the gateway answers on the same port, and can cut the connection', async () => {
