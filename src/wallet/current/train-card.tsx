@@ -5,6 +5,7 @@ import { useStationName } from '#store/use-station-name';
 import { openTicket } from '../open-ticket';
 import { useTrainRoutes } from '../route/train-route';
 import { Fact, Facts } from '../trains/facts';
+import { numberText } from '../trains/seat-texts';
 import { byCarriage, Platform, seatLabel } from '../trains/train-places';
 import { TrainTime } from '../trains/train-time';
 import type { ComingTrain } from './coming-trains';
@@ -40,9 +41,11 @@ export function TrainCard({ train: { departure, arrival, section, numbers }, isI
         {route && route.times !== 'planned' && <Platform route={route} />}
         {carriages.length > 0 ? (
           <>
-            <Fact label={t('carriageNo')}>{carriages.map(([seat]) => seat?.carriageNo).join(' · ')}</Fact>
+            <Fact label={t('carriageNo')}>
+              {carriages.map(([seat]) => numberText(seat?.carriageNo)).join(' · ')}
+            </Fact>
             <Fact label={seatLabel(section.seats)}>
-              {carriages.map((seats) => seats.map(({ seatNo }) => seatNo).join(' ')).join(' · ')}
+              {carriages.map((seats) => seats.map(({ seatNo }) => numberText(seatNo)).join(' ')).join(' · ')}
             </Fact>
           </>
         ) : (

@@ -3,7 +3,7 @@ import type { TicketSeat, TicketSection } from '#records/tickets/ticket-section'
 import { compartments } from '#records/trains/place';
 import type { TrainRoute } from '../route/train-route';
 import { Fact, Facts } from './facts';
-import { useSeatTexts } from './seat-texts';
+import { numberText, useSeatTexts } from './seat-texts';
 import styles from './train-places.module.css';
 
 interface Props {
@@ -43,13 +43,13 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
           >
             {!isCrowd && place === 0 && platform}
             <Fact label={t('carriageNo')} details={isCrowd ? [] : [travelClass]}>
-              {row[0]?.carriageNo}
+              {numberText(row[0]?.carriageNo)}
             </Fact>
             <Fact
               label={seatLabel(row)}
               details={isOnCard ? [[...locations, ...compartments].join(' · ')] : locations}
             >
-              {row.map(({ seatNo }) => seatNo).join(' ')}
+              {row.map(({ seatNo }) => numberText(seatNo)).join(' ')}
             </Fact>
           </Facts>
         );
