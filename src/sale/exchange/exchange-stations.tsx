@@ -55,7 +55,7 @@ export function ExchangeStations({ id, aim, route, isAbroad, onChange }: Props) 
             icon="pin"
             label={t('travelTo')}
             station={toStation}
-            kinds={{ metastations: true, foreign: isAbroad }}
+            kinds={{ metastations: true, foreign: isAbroad, otherEnd: fromStation }}
             onChange={(station) => onChange({ ...route, toStation: station })}
           />
         )}

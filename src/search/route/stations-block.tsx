@@ -6,7 +6,7 @@ import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import { IconButton } from '#design/icons/icon-button';
-import { StationField } from '#search/stations/station-field';
+import { everyKind, StationField } from '#search/stations/station-field';
 import { reversed, withEnds } from '#travel/change-route';
 import type { TravelRoute } from '#travel/travel';
 import styles from './stations-block.module.css';
@@ -75,6 +75,7 @@ export function StationsBlock({
           icon="pin"
           label={t('travelTo')}
           station={toStation}
+          kinds={{ ...everyKind, otherEnd: fromStation }}
           onChange={(station) => onChange(withEnds(route, { toStation: station }))}
         />
         {fromStation && toStation && (
