@@ -185,8 +185,8 @@ test.each([
   for (const purchase of purchases) await storeTicketGroup(purchase);
   const named = purchases.at(-1);
   if (named) await describeTicketGroup(named, 'Wyjazd 10.01');
-  const { groups } = await findPurchasePage(10, { search, offset: 0 });
-  expect(namesOf(groups)).toEqual(found);
+  const { purchases: page } = await findPurchasePage(10, { search, offset: 0 });
+  expect(namesOf(page)).toEqual(found);
 });
 
 test('a list comes in pages of thirty, and in place of one that is gone comes the last', async () => {
