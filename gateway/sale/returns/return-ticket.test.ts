@@ -112,7 +112,7 @@ test('a refund of more than 300 zł is looked at for a minute, while others alre
   expect(refund).toBeGreaterThan(30_000);
   expect(await sale.ask(returnOf(ticket))).toMatchObject({ kwotaZwrotu: refund, zwrotRozpoczety: 1 });
   expect(sale.textOf(await sale.ask(returnOf(ticket)))).toContain('already being returned');
-  const begun = { zwrotRozpoczety: 1, zwrotData: '', kod2D: '' };
+  const begun = { zwrotRozpoczety: 1, zwrotData: '', zwrotKwota: refund, kod2D: '' };
   expect(await sale.ask(downloadOf(ticket))).toMatchObject({ bilety: [begun] });
   await sale.buy(party);
 

@@ -7,7 +7,9 @@ import { PriceText } from '#design/cards/price-text';
 import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
+import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
 import { isIncluded } from '#records/tickets/ticket-variant';
+import { refundFor } from '#tickets/price-texts';
 import { isRefusal } from '../purchase/drive-purchase';
 import { finishPurchase, type OpenTask } from '../purchase/finish-purchase';
 import { amountOfOrder, type PurchaseOrder, type PurchaseTask } from '../purchase/purchase-state';
@@ -19,15 +21,17 @@ interface Props {
   /** What is left to do for it. */
   tasks: readonly OpenTask[];
   bought: readonly BoughtTickets[];
+  /** The old tickets, in an exchange. */
+  old?: readonly Ticket[];
 }
 
 /** What was paid, how far all that follows from it is, and what has failed, to be tried again. */
-export function PurchaseProgress({ order, tasks, bought }: Props) {
+export function PurchaseProgress({ order, tasks, bought, old = [] }: Props) {
   // What the wallet tells of an exchange that was refused, it tells here too.
   const failures = tasks.filter(
     ({ task, failure }) => failure !== undefined && !(task === 'exchange' && isRefusal(failure)),
   );
-  const texts = progressTexts(order, tasks, bought);
+  const texts = [...progressTexts(order, tasks, bought), ...refundTexts(old)];
   const aloud = texts.join(' ');
   useEffect(() => announce(aloud), [aloud]);
   return (
@@ -67,6 +71,15 @@ const failureTexts = {
   invoices: 'invoiceNotIssued',
   exchange: 'exchangeNotFinished',
 } as const satisfies Record<PurchaseTask, string>;
+
+/** What comes back for the old tickets of an exchange. */
+function refundTexts(old: readonly Ticket[]): readonly string[] {
+  const refund = refundFor(old);
+  if (refund === 0) return [];
+  const isLookedAt = old.some((ticket) => isGivenBack(ticket) && !isReturned(ticket));
+  const sum = `${t('oldTicketRefund')}: ${formatPrice(refund)}`;
+  return isLookedAt ? [sum, t('ticketReturnStartedLong')] : [sum];
+}
 
 /** What goes on, and what is done. What has failed is told apart from it. */
 function progressTexts(
