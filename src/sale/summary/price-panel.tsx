@@ -51,7 +51,7 @@ export function PricePanel({ sale, co2 }: Props) {
           </dd>
         </div>
         {back > 0 && (
-          <div>
+          <div className={styles.back}>
             <dt>{t('oldTicketRefund')}</dt>
             <dd>{formatPrice(back)}</dd>
           </div>
