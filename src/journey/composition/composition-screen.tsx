@@ -228,12 +228,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
                 <AdditionalTickets composition={composition} />
               </>
             )}
-            <PassengerSummary
-              id={`party-${way}`}
-              travel={travel}
-              isExchange={basket.exchanged.length > 0}
-              onChange={changeParty}
-            />
+            <PassengerSummary id={`party-${way}`} travel={travel} onChange={changeParty} />
             <Messages
               composition={composition}
               issues={issues}

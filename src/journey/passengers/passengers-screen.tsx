@@ -31,13 +31,12 @@ import styles from './passengers-screen.module.css';
 
 interface Props {
   travel: Travel;
-  /** Where tickets are exchanged, as many travel as before. */
-  isExchange?: boolean;
   answer: Answer<Travel>;
 }
 
 /** Who travels, and with which discounts. Answers the travel with its new party. */
-export function PassengersScreen({ travel, isExchange = false, answer }: Props) {
+export function PassengersScreen({ travel, answer }: Props) {
+  const { isExchange } = travel;
   const tariff = useTariff();
   const minute = useCurrentMinute();
   const counters = useRef<HTMLElement>(null);

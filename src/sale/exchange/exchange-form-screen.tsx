@@ -89,7 +89,6 @@ export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
         <PassengerSummary
           id="passengers-exchange-there"
           travel={outbound}
-          isExchange
           onChange={(party) => tellForced(change((latest) => withParty(latest, 'there', party)))}
         />
         <TravelIssues issues={issues.filter((issue) => !isAboutStations(issue))} />

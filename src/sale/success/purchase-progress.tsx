@@ -83,7 +83,7 @@ function refundTexts(old: readonly Ticket[]): readonly string[] {
 
 /** What goes on, and what is done. What has failed is told apart from it. */
 function progressTexts(
-  { purchases, invoice, exchanged }: PurchaseOrder,
+  { purchases, invoice }: PurchaseOrder,
   tasks: readonly OpenTask[],
   bought: readonly BoughtTickets[],
 ): readonly string[] {
@@ -104,6 +104,6 @@ function progressTexts(
     const tickets = bought.flatMap((purchase) => purchase.tickets).filter((ticket) => !isIncluded(ticket));
     texts.push(translatePlural('invoiceIsReady.invoice', tickets.length));
   }
-  if (exchanged.length > 0 && stateOf('exchange') === 'running') texts.push(t('exchangeIsFinished'));
+  if (stateOf('exchange') === 'running') texts.push(t('exchangeIsFinished'));
   return texts;
 }

@@ -27,7 +27,7 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   const hasFailed = tasks.some(({ task, failure }) => task === 'download' && failure !== undefined);
   const bought = useBoughtTickets(order, isDone('download'));
   const { data: old } = useStoredPurchase(order.exchangedPurchase ?? noPurchase);
-  const isExchange = order.exchanged.length > 0;
+  const { isExchange } = sale.journey.outbound;
   const isExchanged = isExchange && isDone('exchange');
   const titleOfTicket = isExchanged ? 'yourTicketWasExchanged' : 'yourNewTicket';
   const isNewJourney = !isExchange && sale.travels[0].travel.kind !== 'season';
@@ -43,9 +43,7 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
           const purchase = bought.find(({ transactionNo }) => transactionNo === ticket.transactionNo);
           return (
             <BoughtTicket key={ticket.transactionNo} ticket={ticket} way={way}>
-              {!hasFailed && (
-                <TicketActions travel={travel} way={way} bought={purchase} isExchange={isExchange} />
-              )}
+              {!hasFailed && <TicketActions travel={travel} way={way} bought={purchase} />}
             </BoughtTicket>
           );
         })}

@@ -118,7 +118,7 @@ test('a train that has only ordinary seats of one kind gives those, but no place
 });
 
 const exchange = (...additionalTickets: readonly AdditionalTicket[]) =>
-  onWay((travel) => ({ ...travel, additionalTickets, keepAdditionalTickets: true }));
+  onWay((travel) => ({ ...travel, additionalTickets, isExchange: true }));
 const onOneTrain = onWay((travel) => withConnection(travel, trains(fast)));
 const pick = (...placeTypes: readonly number[]) =>
   onWay((travel) => {
