@@ -40,7 +40,9 @@ async function exchange(page: Page): Promise<string> {
 test('a ticket is exchanged once the new one is paid', async ({ page }) => {
   const promised = await exchange(page);
   await expect(page.getByRole('heading', { name: 'Ticket exchanged' })).toBeVisible({ timeout: 30_000 });
-  await expect(page.getByRole('main').getByText(`Refund for your old ticket: ${promised}`)).toBeVisible();
+  await expect(
+    page.getByRole('main').getByText(`You get ${promised} back for your old ticket`),
+  ).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('link', { name: 'My tickets' }).click();
   await expect(page.getByRole('button', { name: oldTicket })).toHaveCount(1);

@@ -77,7 +77,7 @@ function refundTexts(old: readonly Ticket[]): readonly string[] {
   const refund = refundFor(old);
   if (refund === 0) return [];
   const isLookedAt = old.some((ticket) => isGivenBack(ticket) && !isReturned(ticket));
-  const sum = `${t('oldTicketRefund')}: ${formatPrice(refund)}`;
+  const sum = t('oldTicketRefunded', { amount: formatPrice(refund) });
   return isLookedAt ? [sum, t('ticketReturnStartedLong')] : [sum];
 }
 
