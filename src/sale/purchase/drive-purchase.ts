@@ -30,7 +30,8 @@ export async function drivePurchase(begun: Purchase, clock: Clock): Promise<Driv
     let event: PurchaseEvent;
     try {
       event = await act(purchase, clock);
-      silences = 0;
+      // That a call wasn't carried out is no answer to it.
+      if (event.kind !== 'ticketsNotValid') silences = 0;
     } catch (error) {
       logException(error);
       failure = error;
@@ -70,7 +71,7 @@ export async function act(purchase: Purchase, clock: Clock): Promise<PurchaseEve
     case 'confirming':
       if (purchase.mayBeDone) {
         const tickets = await fetchTicketsState(purchase.order);
-        return { kind: tickets === 'paid' ? 'ticketsValid' : 'ticketsNotValid' };
+        return tickets === 'paid' ? { kind: 'ticketsValid' } : { kind: 'ticketsNotValid', at: clock.now() };
       }
       return confirmSale(purchase).then(
         () => ({ kind: 'ticketsValid' }),

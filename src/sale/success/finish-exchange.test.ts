@@ -63,7 +63,7 @@ test('without the number of the new ticket nothing goes back', async () => {
   expect(await returnsAsked()).toEqual([]);
 });
 
-test.each([{ drop: true }, { dropAnswer: true }, { status: 500 }])(
+test.each([{ drop: true }, { status: 500 }, { body: {} }, { body: { message: 'OK' } }])(
   'a return that was cut by %j is finished at the next try',
   async (fault) => {
     const old = await buyTicket();
@@ -74,6 +74,14 @@ test.each([{ drop: true }, { dropAnswer: true }, { status: 500 }])(
     expect(await stored(old)).toEqual([true, undefined]);
   },
 );
+
+test('a return whose answer was lost is known to be done', async () => {
+  const old = await buyTicket();
+  const order = orderFor(old, await buyTicket(old));
+  gateway.faults.add({ path, metoda, times: 1, dropAnswer: true });
+  expect(await finishExchange(order)).toEqual([]);
+  expect(await stored(old)).toEqual([true, undefined]);
+});
 
 test('the wallet keeps why a ticket wasn’t taken back', async () => {
   const old = await buyTicket();

@@ -24,9 +24,10 @@ export async function finishExchange({
   for (const old of await heldOf(exchangedPurchase, exchanged)) {
     await returnTicket(old, newPurchase).catch((reason) => reasons.push(reason));
   }
-  if (!reasons.every(isRefusal)) return reasons;
+  // An answer may be lost, or say nothing, though the ticket has gone back.
   const held = await heldOf(exchangedPurchase, exchanged);
   if (held.length === 0) return [];
+  if (!reasons.every(isRefusal)) return reasons;
   await keepExchangeRefusal(userId, exchangedPurchase, errorText(reasons[0]), newPurchase);
   return reasons;
 }
