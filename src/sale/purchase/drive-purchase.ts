@@ -1,5 +1,5 @@
 import { useAppState } from '#core/app-state';
-import { ApiError } from '#core/gateway/api-error';
+import { isRefusal } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
 import { fetchPaymentStatus, type PaymentStatus } from './calls/payment-status';
@@ -94,11 +94,6 @@ async function askBank({ paymentId = 0 }: Paying, clock: Clock): Promise<Purchas
     return 'Unknown';
   });
   return { kind: 'paymentStatus', status, at: clock.now() };
-}
-
-/** Whether a service has looked at a call and said no: then nothing was done. */
-export function isRefusal(error: unknown): boolean {
-  return error instanceof ApiError && error.kind === 'service' && error.status < 500;
 }
 
 function refusalIn(error: unknown): unknown {

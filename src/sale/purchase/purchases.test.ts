@@ -327,6 +327,19 @@ test('an exchange ends well, whichever call is refused', async () => {
   expect(new Set(refusedReturns)).toEqual(new Set(['zwrocBilet']));
 }, 60_000);
 
+test.each([404, 408, 429])(
+  'an old ticket that can’t be given back for a moment, with status %i, goes back later',
+  async (status) => {
+    await beginAnew();
+    const order = await holdInExchange();
+    gateway.faults.add({ path: '/gateway/server/*', metoda: 'zwrocBilet', status, times: 2 });
+    await buy(order, 'Blik');
+    expect(usePurchases.getState().purchases.at(-1)).toMatchObject({ left: ['exchange'], refused: [] });
+    await finish();
+    await checkExchange(order, 'later');
+  },
+);
+
 test.each([
   [
     'was given back on another phone',

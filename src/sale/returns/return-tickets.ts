@@ -1,3 +1,4 @@
+import { isRefusal } from '#core/gateway/api-error';
 import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
@@ -5,7 +6,6 @@ import { isIncluded } from '#records/tickets/ticket-variant';
 import { findReservations } from '#store/ticket-lists';
 import { endDate } from '#tickets/ticket-rules';
 import { changePurchase } from '#tickets/update/outdated';
-import { isRefusal } from '../purchase/drive-purchase';
 import { type Refund, returnSeasonTicket, returnTicket } from './return-ticket';
 
 /** What was answered when a ticket was to be given back: the refund, or why there is none. */

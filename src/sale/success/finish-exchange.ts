@@ -1,9 +1,9 @@
+import { isRefusal } from '#core/gateway/api-error';
 import { errorText } from '#core/gateway/error-text';
 import { isGivenBack } from '#records/tickets/ticket';
 import { isSamePurchase, type PurchaseNumbers } from '#records/tickets/ticket-group';
 import { keepExchangeRefusal } from '#store/ticket-store';
 import { renewPurchase } from '#tickets/update/renew-purchase';
-import { isRefusal } from '../purchase/drive-purchase';
 import type { ExchangedTicket, PurchaseOrder } from '../purchase/purchase-state';
 import { returnTicket } from '../returns/return-ticket';
 

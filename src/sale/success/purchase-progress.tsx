@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { formatPrice } from '#core/format-price';
+import { isRefusal } from '#core/gateway/api-error';
 import { errorText } from '#core/gateway/error-text';
 import { t, translatePlural } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -10,7 +11,6 @@ import { Icon } from '#design/icons/icon';
 import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
 import { isIncluded } from '#records/tickets/ticket-variant';
 import { refundFor } from '#tickets/price-texts';
-import { isRefusal } from '../purchase/drive-purchase';
 import { finishPurchase, type OpenTask } from '../purchase/finish-purchase';
 import { amountOfOrder, type PurchaseOrder, type PurchaseTask } from '../purchase/purchase-state';
 import type { BoughtTickets } from './bought-tickets';
