@@ -53,8 +53,16 @@ export function canReturn(ticket: Ticket, terms: readonly ReturnTerm[] = [], at 
   if (ticket.variant === 'season') {
     return !isOutsideAppSeries(ticket) && returnTermOf(ticket, terms, at) !== undefined;
   }
-  if (!isStartFarEnough(ticket, at)) return false;
-  return familyOf(ticket) === 'additional' || (!isOutsideAppSeries(ticket) && (ticket.canReturn ?? true));
+  if (familyOf(ticket) === 'additional') return isStartFarEnough(ticket, at);
+  return admitsChange(ticket, ticket.canReturn, at);
+}
+
+/**
+ * Whether anything can still be changed about a journey that was bought in the app: until shortly before it begins, unless the
+ * service says that this ticket doesn't admit it.
+ */
+function admitsChange(ticket: Ticket, isAdmitted = true, at: VxcDateTime): boolean {
+  return isAdmitted && !isGivenBack(ticket) && !isOutsideAppSeries(ticket) && isStartFarEnough(ticket, at);
 }
 
 /** The term by which a season ticket can be returned at that time. */
@@ -86,12 +94,9 @@ export function refusalOfExchange(
 /** Whether what is left of a purchase can be exchanged: all of it, or nothing. */
 export function canExchange(purchase: Pick<TicketGroup, 'tickets'>, at = now()): boolean {
   const journey = heldJourney(purchase);
-  return journey.length > 0 && journey.every((ticket) => admitsExchange(ticket, at));
-}
-
-/** Abroad the service tells it. At home a ticket that can be returned can be exchanged as well, but for season tickets. */
-function admitsExchange(ticket: Ticket, at: VxcDateTime): boolean {
-  return ticket.variant !== 'season' && canReturn({ ...ticket, canReturn: ticket.canExchange }, [], at);
+  const admitsExchange = (ticket: Ticket) =>
+    ticket.variant !== 'season' && admitsChange(ticket, ticket.canExchange, at);
+  return journey.length > 0 && journey.every(admitsExchange);
 }
 
 const minutesOfDay = 24 * 60;
@@ -117,5 +122,5 @@ export function canChangePassengerName(ticket: Ticket, at = now()): boolean {
   if (ticket.variant === 'season' && isForRailwayStaff(ticket.offerCode)) {
     return ticket.validTo !== undefined && !isBefore(ticket.validTo, at);
   }
-  return isStartFarEnough(ticket, at) && (ticket.canChangePassengerName ?? true);
+  return admitsChange(ticket, ticket.canChangePassengerName, at);
 }
