@@ -56,10 +56,10 @@ export function ResultsScreen({ basket: store, answer }: Props) {
     onShow: (shown: ShownTrains) => change((latest) => withShownTrains(latest, way, shown)),
   });
   const there = useDirectionSearch(outbound, showing('there'));
-  // Without a way back this is the question for the way there once more, which isn't sent twice.
   const back = useDirectionSearch(returnTravel ?? outbound, {
     ...showing('back'),
     earliest: outbound.connection?.arrival,
+    isAsked: returnTravel !== undefined,
   });
   useListedChoice('there', there, change);
   useListedChoice('back', back, change);
