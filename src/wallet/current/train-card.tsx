@@ -1,3 +1,4 @@
+import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
@@ -30,9 +31,7 @@ export function TrainCard({ train: { departure, arrival, section, numbers }, isI
         <VisuallyHidden>{t('arrival')}</VisuallyHidden>{' '}
         <TrainTime planned={arrival} real={route?.to.arrival} />
       </p>
-      <p className={styles.way}>
-        {`${nameOf(section.stationFromCode)}\u00a0– ${nameOf(section.stationToCode)}`}
-      </p>
+      <p className={styles.way}>{fromTo(nameOf(section.stationFromCode), nameOf(section.stationToCode))}</p>
       <button type="button" className={styles.open} onClick={() => openTicket(numbers)}>
         <Icon name="qrCode" />
         {t('viewTicket')}
