@@ -112,6 +112,7 @@ export function ProfileEditorScreen({ profile, travel, answer }: Props) {
         <PassengerSummary
           id={controlId('passengers', 'profile')}
           travel={draft}
+          isKept
           onChange={(party) => setChosen(keptOf(party, minute))}
         />
         <TravelIssues issues={partyProblems} />
