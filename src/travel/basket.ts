@@ -101,6 +101,9 @@ function following(basket: Basket, before: ReturnJourney, outbound: Travel): Ret
   return { kind: 'return', outbound, returnTravel };
 }
 
+/** That of somebody who looks after a child abroad, and travels on a booking of their own. */
+const noCarerTicket = { carerTicketSeries: '', carerTicketNumber: 0 };
+
 /** The same basket for nobody in particular: as many people with the same discounts, but none of the names that they gave. */
 export function withoutNames({ journey, formerBack, ...basket }: Basket): Basket {
   const nameless = <Kind extends Travel>(travel: Kind): Kind => ({
@@ -111,6 +114,8 @@ export function withoutNames({ journey, formerBack, ...basket }: Basket): Basket
       firstName: '',
       lastName: '',
       birthDate: undefined,
+      abroad: passenger.abroad && { ...passenger.abroad, ...noCarerTicket },
+      ...('childCarer' in passenger && noCarerTicket),
     })),
   });
   const outbound = nameless(journey.outbound);
