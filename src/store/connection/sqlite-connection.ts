@@ -20,14 +20,26 @@ export interface Connection {
   runForEach(sql: string, rows: readonly Bound[]): Promise<void>;
 }
 
-/** SQLITE_CORRUPT and SQLITE_NOTADB; what else a code tells lies above its lowest byte. */
+/** SQLITE_CORRUPT and SQLITE_NOTADB. */
 const damageCodes = [11, 26];
+/** SQLITE_FULL, and SQLITE_IOERR for what the browser has no room to write. */
+const noRoomCodes = [13, 10];
+
+/** What else a code tells lies above its lowest byte. */
+function hasCode(error: unknown, codes: readonly number[]): boolean {
+  if (!(error instanceof Error)) return false;
+  const { resultCode = 0 } = error as Partial<SQLite3Error>;
+  return codes.includes(resultCode & 0xff) || hasCode(error.cause, codes);
+}
 
 /** Whether SQLite fails because the file is damaged, or is no database at all. */
 export function isDamage(error: unknown): boolean {
-  if (!(error instanceof Error)) return false;
-  const { resultCode = 0 } = error as Partial<SQLite3Error>;
-  return damageCodes.includes(resultCode & 0xff) || isDamage(error.cause);
+  return hasCode(error, damageCodes);
+}
+
+/** Whether SQLite fails to write because the device is full. */
+export function lacksRoom(error: unknown): boolean {
+  return hasCode(error, noRoomCodes);
 }
 
 /** Brings the schema up to date and gives the connection to it. */
