@@ -32,6 +32,12 @@ export function isStartFarEnough(ticket: Ticket, at = now()): boolean {
   return start !== undefined && !isBefore(start, at.add({ minutes: 5 }));
 }
 
+/** Whether somebody can travel with it, now or later. */
+export function isOfUse(ticket: Ticket, at = now()): boolean {
+  const end = endDate(ticket);
+  return !isGivenBack(ticket) && !(end && isBefore(end, at));
+}
+
 /** Whether there is a code to show. Nobody travels with a ticket that was given back, and cards carry theirs on themselves. */
 export function hasCode(ticket: Ticket): boolean {
   return ticket.qrCode64 !== '' && !isGivenBack(ticket);

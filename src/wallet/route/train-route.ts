@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
-import { formatApiMinute } from '#core/time/warsaw-time';
+import { formatApiMinute, fromMillisecondsSinceEpoch, type VxcDateTime } from '#core/time/warsaw-time';
 import { useQueries } from '#core/use-queries';
 import { isKnown, isSameStation, type StationCode } from '#records/stations/station-code';
 import type { TicketSection } from '#records/tickets/ticket-section';
@@ -20,29 +20,30 @@ interface Stops {
 /** Where a train of a ticket stops, and when. */
 export interface TrainRoute extends Stops {
   /**
-   * `current`: platforms, tracks and real times are those of this minute. Otherwise they are left out, and all times are the
-   * planned ones: `awaited` as long as an answer may come at any moment, else `planned`.
+   * `current`: platforms, tracks and real times are those of this minute; `former`: they are those of `knownAt`. Before the
+   * first answer there is only what the ticket says: `awaited` as long as one may come at any moment, else `planned`.
    */
-  readonly times: 'current' | 'awaited' | 'planned';
+  readonly times: 'current' | 'former' | 'awaited' | 'planned';
+  readonly knownAt?: VxcDateTime;
 }
 
 /** For so many milliseconds an answer counts. A new one is asked for before they are over, if need be several times. */
 const lifetime = 60_000;
 const pause = 45_000;
 const repetitions = 3;
+/** For so long the last answer stays, also while its ticket is closed: there may be no network until the end of a journey. */
+const memory = 12 * 3_600_000;
 
 /** The trains of a way as they run now, in their order. While they are in view, they are asked for anew every minute. */
 export function useTrainRoutes(way: TicketWay): readonly TrainRoute[] {
   const nameOf = useStationName();
   const answers = useQueries(way.map(routeQuestion));
   return way.map((section, place) => {
-    const { data, isStale = true, isEnabled, isSuccess, isFetched, failureCount } = answers[place] ?? {};
+    const { data, isStale, dataUpdatedAt = 0, isEnabled, isFetched, failureCount } = answers[place] ?? {};
     if (data && !isStale) return { ...data, times: 'current' };
-    const isAwaited = isEnabled && failureCount === 0 && (isSuccess || !isFetched);
-    return {
-      ...(data ? asPlanned(data) : ownStops(section, nameOf)),
-      times: isAwaited ? 'awaited' : 'planned',
-    };
+    if (data) return { ...data, times: 'former', knownAt: fromMillisecondsSinceEpoch(dataUpdatedAt) };
+    const isAwaited = isEnabled && failureCount === 0 && !isFetched;
+    return { ...ownStops(section, nameOf), times: isAwaited ? 'awaited' : 'planned' };
   });
 }
 
@@ -54,6 +55,7 @@ function routeQuestion(section: TicketSection) {
     queryFn: ({ signal }: { signal: AbortSignal }) => fetchTrainRoute(section, signal),
     enabled: departure !== undefined,
     staleTime: lifetime,
+    gcTime: memory,
     refetchInterval: pause,
     retry: repetitions,
     retryDelay: (lifetime - pause) / repetitions,
@@ -95,17 +97,6 @@ function stopsBetween(route: readonly TrainStop[], from: StationCode, to: Statio
 
 function isStop({ stationType, stationCode, arrival, departure }: TrainStop): boolean {
   return stationType === 'TRAIN_STATION' && isKnown(stationCode) && Boolean(arrival ?? departure);
-}
-
-function asPlanned({ from, between, to }: Stops): Stops {
-  const planned = (stop: TrainStop): TrainStop => ({
-    ...stop,
-    platform: '',
-    track: '',
-    arrival: stop.plannedArrival,
-    departure: stop.plannedDeparture,
-  });
-  return { from: planned(from), between: between.map(planned), to: planned(to) };
 }
 
 /** What the ticket itself knows, without any network. */

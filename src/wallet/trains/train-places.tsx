@@ -1,4 +1,5 @@
 import { t, translatePlural } from '#core/texts/translations';
+import { formatHourMinute } from '#core/time/warsaw-time';
 import type { TicketSeat, TicketSection } from '#records/tickets/ticket-section';
 import { compartments } from '#records/trains/place';
 import type { TrainRoute } from '../route/train-route';
@@ -64,10 +65,14 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
 }
 
 /** Its room is there before the answer is, so that the seat beside it doesn't move. */
-export function Platform({ route: { times, from } }: { route: TrainRoute }) {
+export function Platform({ route: { times, knownAt, from } }: { route: TrainRoute }) {
   const { platform, track } = from;
+  const details = [
+    ...(track ? [t('track', { track })] : []),
+    ...(knownAt ? [t('knownAt', { time: formatHourMinute(knownAt) })] : []),
+  ];
   return (
-    <Fact label={t('platform')} details={track ? [t('track', { track })] : []}>
+    <Fact label={t('platform')} details={details}>
       {times === 'awaited' ? <span className={styles.awaited} /> : platform || '–'}
     </Fact>
   );
