@@ -1,5 +1,6 @@
 import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
+import { formatHourMinute } from '#core/time/warsaw-time';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { useStationName } from '#store/use-station-name';
@@ -31,7 +32,10 @@ export function TrainCard({ train: { departure, arrival, section, numbers }, isI
         <VisuallyHidden>{t('arrival')}</VisuallyHidden>{' '}
         <TrainTime planned={arrival} real={route?.to.arrival} />
       </p>
-      <p className={styles.way}>{fromTo(nameOf(section.stationFromCode), nameOf(section.stationToCode))}</p>
+      <p className={styles.way}>
+        {fromTo(nameOf(section.stationFromCode), nameOf(section.stationToCode))}
+        {route?.knownAt && ` (${t('knownAt', { time: formatHourMinute(route.knownAt) })})`}
+      </p>
       <button type="button" className={styles.open} onClick={() => openTicket(numbers)}>
         <Icon name="qrCode" />
         {t('viewTicket')}

@@ -8,20 +8,13 @@ import { type TrainStop, trainStop } from '#records/tickets/train-stop';
 import { stationDirectory } from '#store/station-directory';
 import { useStationName } from '#store/use-station-name';
 import type { TicketWay } from '#tickets/ticket-ways';
-
-interface Stops {
-  /** Where the traveller gets on. */
-  readonly from: TrainStop;
-  readonly between: readonly TrainStop[];
-  /** Where they get off. */
-  readonly to: TrainStop;
-}
+import { knownRoute, noteRoute, type Stops } from './known-routes';
 
 /** Where a train of a ticket stops, and when. */
 export interface TrainRoute extends Stops {
   /**
-   * `current`: platforms, tracks and real times are those of this minute; `former`: they are those of `knownAt`. Before the
-   * first answer there is only what the ticket says: `awaited` as long as one may come at any moment, else `planned`.
+   * `current`: platforms, tracks and real times are those of this minute; `former`: they are those of `knownAt`; `planned`: there
+   * is only what the ticket says. `awaited`: either of these, but an answer may come at any moment.
    */
   readonly times: 'current' | 'former' | 'awaited' | 'planned';
   readonly knownAt?: VxcDateTime;
@@ -31,31 +24,39 @@ export interface TrainRoute extends Stops {
 const lifetime = 60_000;
 const pause = 45_000;
 const repetitions = 3;
-/** For so long the last answer stays, also while its ticket is closed: there may be no network until the end of a journey. */
-const memory = 12 * 3_600_000;
 
 /** The trains of a way as they run now, in their order. While they are in view, they are asked for anew every minute. */
 export function useTrainRoutes(way: TicketWay): readonly TrainRoute[] {
   const nameOf = useStationName();
   const answers = useQueries(way.map(routeQuestion));
   return way.map((section, place) => {
-    const { data, isStale, dataUpdatedAt = 0, isEnabled, isFetched, failureCount } = answers[place] ?? {};
+    const { data, isStale = true, isEnabled, isSuccess, isFetched, failureCount } = answers[place] ?? {};
     if (data && !isStale) return { ...data, times: 'current' };
-    if (data) return { ...data, times: 'former', knownAt: fromMillisecondsSinceEpoch(dataUpdatedAt) };
-    const isAwaited = isEnabled && failureCount === 0 && !isFetched;
-    return { ...ownStops(section, nameOf), times: isAwaited ? 'awaited' : 'planned' };
+    const known = data ?? ownStops(section, nameOf);
+    if (isEnabled && failureCount === 0 && (isSuccess || !isFetched)) return { ...known, times: 'awaited' };
+    const { dataUpdatedAt = 0 } = answers[place] ?? {};
+    return data
+      ? { ...known, times: 'former', knownAt: fromMillisecondsSinceEpoch(dataUpdatedAt) }
+      : { ...known, times: 'planned' };
   });
 }
 
 function routeQuestion(section: TicketSection) {
   const { trainNo, stationFromCode, stationToCode, dateStart } = section;
   const departure = dateStart && formatApiMinute(dateStart);
+  const ride = [trainNo, stationFromCode.value, stationToCode.value, departure];
+  const name = ride.join();
   return {
-    queryKey: ['pobierzTrasePrzejazdu', trainNo, stationFromCode.value, stationToCode.value, departure],
-    queryFn: ({ signal }: { signal: AbortSignal }) => fetchTrainRoute(section, signal),
+    queryKey: ['pobierzTrasePrzejazdu', ...ride],
+    queryFn: async ({ signal }: { signal: AbortSignal }) => {
+      const stops = await fetchTrainRoute(section, signal);
+      noteRoute(name, stops);
+      return stops;
+    },
+    initialData: () => knownRoute(name)?.stops,
+    initialDataUpdatedAt: () => knownRoute(name)?.at,
     enabled: departure !== undefined,
     staleTime: lifetime,
-    gcTime: memory,
     refetchInterval: pause,
     retry: repetitions,
     retryDelay: (lifetime - pause) / repetitions,

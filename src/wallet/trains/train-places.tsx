@@ -18,7 +18,7 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
   const textsOf = useSeatTexts();
   const isFirst = carriageClass === 1;
   const travelClass = t(isFirst ? 'firstClass' : 'secondClass');
-  const platform = route && route.times !== 'planned' && <Platform route={route} />;
+  const platform = route && route.times !== 'planned' && <Platform route={route} tellsTime />;
   if (seats.length === 0) {
     return (
       <Facts>
@@ -64,16 +64,24 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
   );
 }
 
+interface PlatformProps {
+  route: TrainRoute;
+  /** Says when it was known. A card has no room for that here, and says it of all that the train does. */
+  tellsTime?: boolean;
+}
+
 /** Its room is there before the answer is, so that the seat beside it doesn't move. */
-export function Platform({ route: { times, knownAt, from } }: { route: TrainRoute }) {
+export function Platform({ route: { times, knownAt, from }, tellsTime = false }: PlatformProps) {
   const { platform, track } = from;
   const details = [
     ...(track ? [t('track', { track })] : []),
-    ...(knownAt ? [t('knownAt', { time: formatHourMinute(knownAt) })] : []),
+    ...(knownAt && tellsTime ? [t('knownAt', { time: formatHourMinute(knownAt) })] : []),
   ];
   return (
     <Fact label={t('platform')} details={details}>
-      {times === 'awaited' ? <span className={styles.awaited} /> : platform || '–'}
+      <span className={times === 'awaited' ? styles.awaited : undefined}>
+        {platform || (times !== 'awaited' && '–')}
+      </span>
     </Fact>
   );
 }
