@@ -47,20 +47,48 @@ export function connectionTo(database: Database): Connection {
   upgrade(database);
   // Making and deleting the journal for each transaction costs as much again as writing it.
   database.exec('PRAGMA journal_mode=PERSIST; PRAGMA case_sensitive_like=OFF; PRAGMA foreign_keys=ON');
+  const attempt = wholeTransactions();
   return {
-    select: async (sql, bound = []) => database.selectObjects(sql, [...bound]),
-    run: async (sql, bound = []) => {
-      database.exec({ sql, bind: [...bound] });
-      return Number(database.selectValue('SELECT last_insert_rowid()'));
-    },
-    runForEach: async (sql, rows) => {
-      const statement = database.prepare(sql);
-      try {
-        for (const row of rows) statement.bind([...row]).stepReset();
-      } finally {
-        statement.finalize();
-      }
-    },
+    select: async (sql, bound = []) => attempt(sql, () => database.selectObjects(sql, [...bound])),
+    run: async (sql, bound = []) =>
+      attempt(sql, () => {
+        database.exec({ sql, bind: [...bound] });
+        return Number(database.selectValue('SELECT last_insert_rowid()'));
+      }),
+    runForEach: async (sql, rows) =>
+      attempt(sql, () => {
+        const statement = database.prepare(sql);
+        try {
+          for (const row of rows) statement.bind([...row]).stepReset();
+        } finally {
+          statement.finalize();
+        }
+      }),
+  };
+}
+
+/**
+ * Runs statements, but none that follows a failed one in its transaction. SQLite may have rolled that back by itself, as it does
+ * when the device is full, and what is already on its way here would be written alone.
+ */
+function wholeTransactions() {
+  let isOpen = false;
+  let failure: { readonly error: unknown } | undefined;
+  return <Result>(sql: string, run: () => Result): Result => {
+    if (sql === 'ROLLBACK') {
+      isOpen = false;
+      failure = undefined;
+    }
+    if (failure) throw failure.error;
+    try {
+      const result = run();
+      if (sql.startsWith('BEGIN')) isOpen = true;
+      if (sql === 'COMMIT') isOpen = false;
+      return result;
+    } catch (error) {
+      if (isOpen) failure = { error };
+      throw error;
+    }
   };
 }
 
