@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { signedIn } from '../gateway/account-calls.ts';
-import { anna, expect, logIn, openSummary, tap, test } from './app.ts';
+import { anna, expect, logIn, openSummary, payReviewed, tap, test } from './app.ts';
 
 const heading = (page: Page) => page.getByRole('heading', { name: 'Is everything right?' });
 
@@ -41,11 +41,7 @@ test('a phone whose clock is fast has as long to pay as any other', async ({ pag
   await page.clock.install({ time: fast });
   await openSummary(page);
   await expect(page.getByText(/^Held for you until/)).toBeVisible();
-  await tap(page, 'Pay');
-  await page.getByRole('checkbox', { name: /^I accept/ }).click();
-  await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
-  await page.getByLabel(/^BLIK code/).fill('482905');
-  await tap(page, 'Pay');
+  await payReviewed(page);
   await expect(page.getByText(/^Paid:/)).toBeVisible({ timeout: 30_000 });
 });
 
@@ -93,7 +89,8 @@ test('when the session ends, the road closes, and the next traveller has places 
   const change = { newPassword: 'Wagon9-Okno3!', oldPassword: password };
   await (await signedIn(gateway, { username, password }))('POST /rpc/password_change', change);
   await tap(page, 'Pay');
-  await tap(page, 'Log in');
+  await tap(page, 'Log in to buy');
+  await expect(page.getByText('Please log in again')).toBeVisible();
   await logIn(page, 'sam.reed@example.com', 'Coach5-Seat61!');
   await expect(heading(page)).toBeVisible();
   await tap(page, 'Pay');

@@ -28,7 +28,7 @@ import styles from './buy-page.module.css';
 import { clearForm, isBegun, replaceBasket } from './form/clear-form';
 import { JourneyKind } from './form/journey-kind';
 import { useMissingTerms } from './form/missing-terms';
-import { isAboutStations, nextStep, takeStep } from './form/next-step';
+import { controlId, isAboutStations, nextStep, takeStep } from './form/next-step';
 import { SearchDirection } from './form/search-direction';
 import { needsOtherPassengers, searchIssues, withWishesInView } from './form/search-issues';
 import { WayBack } from './form/way-back';
@@ -164,7 +164,7 @@ export function BuyPage() {
         />
         <JourneyKind isReturn={Boolean(returnTravel)} onChange={changeKind} />
         <TravelDateField
-          id="day"
+          id={(way) => controlId('day', way)}
           firstDate={outbound.departure}
           secondDate={returnTravel?.departure}
           withTime

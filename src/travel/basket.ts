@@ -101,6 +101,9 @@ function following(basket: Basket, before: ReturnJourney, outbound: Travel): Ret
   return { kind: 'return', outbound, returnTravel };
 }
 
+/** That of somebody who looks after a child abroad, and travels on a booking of their own. */
+const noCarerTicket = { carerTicketSeries: '', carerTicketNumber: 0 };
+
 /** The same basket for nobody in particular: as many people with the same discounts, but none of the names that they gave. */
 export function withoutNames({ journey, formerBack, ...basket }: Basket): Basket {
   const nameless = <Kind extends Travel>(travel: Kind): Kind => ({
@@ -111,6 +114,8 @@ export function withoutNames({ journey, formerBack, ...basket }: Basket): Basket
       firstName: '',
       lastName: '',
       birthDate: undefined,
+      abroad: passenger.abroad && { ...passenger.abroad, ...noCarerTicket },
+      ...('childCarer' in passenger && noCarerTicket),
     })),
   });
   const outbound = nameless(journey.outbound);
@@ -133,11 +138,11 @@ function withPartyOf(travel: Travel, party: Travel): Travel {
   }
   if (travel.kind !== party.kind) return travel;
   const { profileName, route, departure, filter, connection } = travel;
-  const { priceLine, lastPriceLine, additionalTickets, keepAdditionalTickets } = travel;
+  const { priceLine, lastPriceLine, additionalTickets, isExchange } = travel;
   return {
     ...party,
     ...{ profileName, route, departure, filter, connection },
-    ...{ priceLine, lastPriceLine, additionalTickets, keepAdditionalTickets },
+    ...{ priceLine, lastPriceLine, additionalTickets, isExchange },
     seatPreferences,
   };
 }

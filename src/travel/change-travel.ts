@@ -15,7 +15,7 @@ export function withConnection<Kind extends Travel>(travel: Kind, connection: Co
     connection,
     priceLine: undefined,
     lastPriceLine: undefined,
-    additionalTickets: travel.keepAdditionalTickets ? travel.additionalTickets : [],
+    additionalTickets: travel.isExchange ? travel.additionalTickets : [],
     seatPreferences: connection?.legs.map(() => sameForAll(anySeat, travel.passengers)) ?? [],
   };
 }

@@ -48,8 +48,8 @@ interface TravelOf<Kind extends string, AnOffer, APassenger> {
   /** For each leg of the connection, how each passenger wants to sit. */
   readonly seatPreferences: readonly (readonly SeatPreference[])[];
   readonly additionalTickets: readonly AdditionalTicket[];
-  /** Set where bought tickets are exchanged, for the bicycle comes along whatever train is chosen. */
-  readonly keepAdditionalTickets: boolean;
+  /** Whether it takes the place of bought tickets: then as many travel as before, with the same luggage, whatever train is chosen. */
+  readonly isExchange: boolean;
 }
 
 export interface TravelRoute {
@@ -123,7 +123,7 @@ export function newTravel(
     lastPriceLine: undefined,
     seatPreferences: [],
     additionalTickets: [],
-    keepAdditionalTickets: false,
+    isExchange: false,
   };
 }
 

@@ -141,7 +141,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
         return answer();
       case 'choosePlaceBack':
         return openScreen<never>((leave) => <CompositionScreen basket={store} way="back" answer={leave} />);
-      case 'loginBtn':
+      case 'logInToBuy':
         return logIn();
       case 'summary':
         return finish();
@@ -172,7 +172,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
       onBack={() => answer()}
       footer={
         <ActionBar>
-          {removedAccount && (step === 'summary' || step === 'loginBtn') ? (
+          {removedAccount && (step === 'summary' || step === 'logInToBuy') ? (
             <MessageBox level="warning" text={t('accountRemoved', { email: removedAccount })} />
           ) : (
             <div className={styles.foot}>
@@ -228,12 +228,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
                 <AdditionalTickets composition={composition} />
               </>
             )}
-            <PassengerSummary
-              id={`party-${way}`}
-              travel={travel}
-              isExchange={basket.exchanged.length > 0}
-              onChange={changeParty}
-            />
+            <PassengerSummary id={`party-${way}`} travel={travel} onChange={changeParty} />
             <Messages
               composition={composition}
               issues={issues}

@@ -32,7 +32,7 @@ export function useComposition(store: BasketStore, way: Way, connection: Connect
   const own = useTravelPrice(travel, connection, outboundWith(basket, way));
   useAnsweredChoice(way, travel, own, change);
 
-  // Until the other way has a class, this is the question for this one once more, which isn't sent twice.
+  // The other way has a price of its own once it has a class.
   const otherWay: Way = way === 'there' ? 'back' : 'there';
   const other = travelOn(journey, otherWay);
   const counts = other?.connection && other.priceLine && (way === 'there' || !hasFareForBothWays(journey));
@@ -41,16 +41,18 @@ export function useComposition(store: BasketStore, way: Way, connection: Connect
     asked?.travel ?? travel,
     asked?.connection ?? connection,
     outboundWith(basket, asked?.way ?? way),
+    asked !== undefined,
   );
   useAnsweredChoice(otherWay, asked?.travel, otherPrice, change);
 
+  const prices = asked ? [own, otherPrice] : [own];
   const line = chosenLine(travel, own);
   const otherLine = asked && chosenLine(asked.travel, otherPrice);
   return {
     price: own.price,
-    isCurrent: own.isCurrent && otherPrice.isCurrent,
-    error: own.error ?? otherPrice.error,
-    askAgain: () => Promise.all([own.askAgain(), otherPrice.askAgain()]),
+    isCurrent: prices.every(({ isCurrent }) => isCurrent),
+    error: prices.find(({ error }) => error)?.error,
+    askAgain: () => Promise.all(prices.map(({ askAgain }) => askAgain())),
     basket,
     way,
     travel,

@@ -21,7 +21,7 @@ test.each([
   [{ ...nothing, hasClass: true, lacksSeat: true }, 'selectPlace'],
   [{ ...nothing, hasClass: true }, 'choosePlaceBack'],
   [{ ...nothing, hasClass: true, isOnWayBack: true }, 'choosePlaceThere'],
-  [{ ...ready, isSignedIn: false }, 'loginBtn'],
+  [{ ...ready, isSignedIn: false }, 'logInToBuy'],
   [ready, 'summary'],
 ])('with %j the next step is "%s"', (facts, step) => {
   expect(nextStep(facts)).toBe(step);

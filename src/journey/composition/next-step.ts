@@ -23,7 +23,7 @@ export type NextStep =
   | 'selectPlace'
   | 'choosePlaceThere'
   | 'choosePlaceBack'
-  | 'loginBtn'
+  | 'logInToBuy'
   | 'summary';
 
 export function nextStep(facts: Facts): NextStep {
@@ -33,5 +33,5 @@ export function nextStep(facts: Facts): NextStep {
   if (!facts.hasClass) return 'changeClass';
   if (facts.lacksSeat) return 'selectPlace';
   if (facts.hasOpenOtherWay) return facts.isOnWayBack ? 'choosePlaceThere' : 'choosePlaceBack';
-  return facts.isSignedIn ? 'summary' : 'loginBtn';
+  return facts.isSignedIn ? 'summary' : 'logInToBuy';
 }

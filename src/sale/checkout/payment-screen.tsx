@@ -59,7 +59,7 @@ const deadEnds: Partial<Record<PaymentEnd, TextKey>> = {
 
 /** By whom and how a sale is paid. */
 export function PaymentScreen({ sale, answer }: Props) {
-  const isExchange = sale.exchanged.length > 0;
+  const { isExchange } = sale.journey.outbound;
   const isNameFixed = isExchange && payerOf(sale) !== '';
   const price = amountOf(sale);
   const isFree = price === 0;

@@ -9,7 +9,7 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
-import { isAboutStations, type NextStep, stepFor, takeStep } from '#search/form/next-step';
+import { controlId, isAboutStations, type NextStep, stepFor, takeStep } from '#search/form/next-step';
 import { searchIssues } from '#search/form/search-issues';
 import { startSearch } from '#search/form/start-search';
 import { TravelConditions } from '#search/form/travel-conditions';
@@ -60,7 +60,7 @@ export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
         <ActionBar>
           {!isPausing && (
             <Button
-              missing={step && { text: t(step.text), leadThere: () => takeStep(step, 'exchange-there') }}
+              missing={step && { text: t(step.text), leadThere: () => takeStep(step, 'exchange') }}
               onPress={search}
             >
               {t('searchConnection')}
@@ -71,7 +71,6 @@ export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
     >
       <div>
         <ExchangeStations
-          id="exchange-there"
           aim={aim}
           route={outbound.route}
           isAbroad={outbound.kind === 'international'}
@@ -80,16 +79,15 @@ export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
         <TravelIssues issues={issues.filter(isAboutStations)} />
       </div>
       <TravelDateField
-        id="day-exchange"
+        id={() => controlId('day', 'exchange')}
         firstDate={outbound.departure}
         withTime
         onDatesChanged={(day) => tellForced(change((latest) => withTravelTime(latest, 'there', day)))}
       />
       <div>
         <PassengerSummary
-          id="passengers-exchange-there"
+          id={controlId('passengers', 'exchange')}
           travel={outbound}
-          isExchange
           onChange={(party) => tellForced(change((latest) => withParty(latest, 'there', party)))}
         />
         <TravelIssues issues={issues.filter((issue) => !isAboutStations(issue))} />

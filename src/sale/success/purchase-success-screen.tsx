@@ -1,7 +1,7 @@
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
-import type { PurchaseNumbers } from '#records/tickets/ticket-group';
+import { isSamePurchase, type PurchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { useStoredPurchase } from '#tickets/stored-purchases';
 import { ExchangeRefusal } from '#wallet/ticket/exchange-refusal';
 import { arePaidBack } from '../payment/exchanged-tickets';
@@ -28,13 +28,13 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   const hasFailed = tasks.some(({ task, failure }) => task === 'download' && failure !== undefined);
   const bought = useBoughtTickets(order, isDone('download'));
   const { data: old } = useStoredPurchase(order.exchangedPurchase ?? noPurchase);
-  const isExchange = order.exchanged.length > 0;
+  const { isExchange } = sale.journey.outbound;
   const isExchanged = isExchange && isDone('exchange') && (!old || arePaidBack(order, old));
   const titleOfTicket = isExchanged ? 'yourTicketWasExchanged' : 'yourNewTicket';
   const isNewJourney = !isExchange && sale.travels[0].travel.kind !== 'season';
   return (
     <Page title={t(isNewJourney ? 'thankYouForTicketsPayment' : titleOfTicket)} onClose={() => answer()}>
-      <PurchaseProgress order={order} tasks={tasks} bought={bought} />
+      <PurchaseProgress order={order} tasks={tasks} bought={bought} old={exchangedOf(order, old)} />
       {old && <ExchangeRefusal purchase={old} />}
       <div className={styles.tickets}>
         {sale.travels.map((registered, place) => {
@@ -44,9 +44,7 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
           const purchase = bought.find(({ transactionNo }) => transactionNo === ticket.transactionNo);
           return (
             <BoughtTicket key={ticket.transactionNo} ticket={ticket} way={way}>
-              {!hasFailed && (
-                <TicketActions travel={travel} way={way} bought={purchase} isExchange={isExchange} />
-              )}
+              {!hasFailed && <TicketActions travel={travel} way={way} bought={purchase} />}
             </BoughtTicket>
           );
         })}
@@ -57,3 +55,9 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
 }
 
 const noPurchase: PurchaseNumbers = { transactionNo: 0, ticketSeries: '', ticketNo: 0 };
+
+/** The tickets that an order takes the place of. Others of their purchase may have been given back before. */
+function exchangedOf({ exchanged }: PaymentOrder, purchase: TicketGroup | null | undefined) {
+  const tickets = purchase?.tickets ?? [];
+  return tickets.filter((ticket) => exchanged.some((old) => isSamePurchase(old, ticket)));
+}

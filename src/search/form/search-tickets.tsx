@@ -7,6 +7,7 @@ import { travelsOf } from '#travel/journey';
 import { tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
+import { controlId } from './next-step';
 import { TravelIssues } from './travel-issues';
 
 interface Props {
@@ -22,7 +23,7 @@ export function SearchTickets({ basket, issuesOf, onChange }: Props) {
   const draw = (way: Way, travel: Travel, sharing: readonly Travel[], label?: TextKey) => (
     <div>
       <PassengerSummary
-        id={`passengers-${way}`}
+        id={controlId('passengers', way)}
         label={label && t(label)}
         travel={travel}
         onChange={(party) => tellForced(onChange((latest) => withParty(latest, way, party)))}

@@ -48,8 +48,7 @@ interface Props {
 export function ResultsScreen({ basket: store, answer }: Props) {
   const minute = useCurrentMinute();
   const [basket, change] = useBasket(store);
-  const { journey, sharesTicket, shownTrains, exchanged } = basket;
-  const isExchange = exchanged.length > 0;
+  const { journey, sharesTicket, shownTrains } = basket;
   const { outbound } = journey;
   const returnTravel = travelOn(journey, 'back');
   const showing = (way: Way) => ({
@@ -57,10 +56,10 @@ export function ResultsScreen({ basket: store, answer }: Props) {
     onShow: (shown: ShownTrains) => change((latest) => withShownTrains(latest, way, shown)),
   });
   const there = useDirectionSearch(outbound, showing('there'));
-  // Without a way back this is the question for the way there once more, which isn't sent twice.
   const back = useDirectionSearch(returnTravel ?? outbound, {
     ...showing('back'),
     earliest: outbound.connection?.arrival,
+    isAsked: returnTravel !== undefined,
   });
   useListedChoice('there', there, change);
   useListedChoice('back', back, change);
@@ -68,7 +67,7 @@ export function ResultsScreen({ basket: store, answer }: Props) {
   const pausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
 
   const changePassengers = async (way: Way, travel: Travel) => {
-    const party = await openRoom('PassengersScreen', { travel, isExchange });
+    const party = await openRoom('PassengersScreen', { travel });
     if (!party) return;
     tellForced(change((latest) => withParty(latest, way, party)));
     insistOnPrices(store.getState());
@@ -113,7 +112,7 @@ export function ResultsScreen({ basket: store, answer }: Props) {
     <Page
       title={
         <AskedLine onPress={answer}>
-          {isExchange && <small>{exchangeTitle(basket)} </small>}
+          {journey.outbound.isExchange && <small>{exchangeTitle(basket)} </small>}
           {wayText(outbound.route)}
         </AskedLine>
       }

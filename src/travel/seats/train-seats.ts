@@ -22,8 +22,8 @@ export function usualSeat(leg: ConnectionLeg | undefined, choice: PriceChoice | 
 }
 
 /** How many of the places on a train have to be for a bicycle: in an exchange, as many come along as before. */
-export function bikePlacesNeeded({ keepAdditionalTickets, additionalTickets, passengers }: Travel): number {
-  if (!keepAdditionalTickets) return 0;
+export function bikePlacesNeeded({ isExchange, additionalTickets, passengers }: Travel): number {
+  if (!isExchange) return 0;
   const bikes = additionalTickets.filter((ticket) => ticket === 'bike').length;
   return Math.min(bikes, countOwnSeats(passengers));
 }
