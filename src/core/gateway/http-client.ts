@@ -34,6 +34,7 @@ export async function sendOnce(call: ServiceCall, sender: Sender = {}): Promise<
   const service = gatewayService(call.service);
   const query = call.query ? `?${new URLSearchParams(call.query)}` : '';
   const timeout = AbortSignal.timeout(call.timeout ?? service.timeout);
+  const askedAt = Date.now();
   let response: Response;
   let text: string;
   try {
@@ -48,7 +49,7 @@ export async function sendOnce(call: ServiceCall, sender: Sender = {}): Promise<
       }),
     });
     // Of another call, the answer may come from a cache.
-    if (call.body) compareClocks(response.headers.get('Date'));
+    if (call.body) compareClocks(response.headers.get('Date'), askedAt);
     text = await response.text();
   } catch (cause) {
     if (call.signal?.aborted) throw call.signal.reason;
