@@ -3,7 +3,7 @@ import type { Money } from './money';
 
 /** What one kind of place costs in one class, by the terms of one offer. */
 export interface PriceLine {
-  /** 1 is a seat, 2 a couchette, 3 a bed in a sleeping car. */
+  /** One of `placeKindCodes`. */
   readonly placeKind: number;
   readonly travelClass: number;
   /** Below 0 while it is being asked for. */

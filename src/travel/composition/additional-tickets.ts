@@ -4,7 +4,7 @@ import { internationalOffer } from '#records/offers/offer';
 import { amountLabelsInName } from '#records/offers/offer-labels';
 import type { PriceChoice } from '#records/price-line';
 import { textFor } from '#records/services/localized-names';
-import { type PlacesType, placeTypeCodes } from '#records/trains/place';
+import { type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import { hasFareForBothWays, type Journey, travelsOf } from '#travel/journey';
 import { arePicked, bikePlacesIn, ownSeats, sameForAll, seatsOfParty } from '#travel/seats/party-seats';
 import { usualSeat } from '#travel/seats/train-seats';
@@ -142,8 +142,8 @@ export function bikeObstacle(
   types: readonly PlacesType[],
 ): 'bikesFollowSeats' | 'notWithCouchette' | 'notWithBed' | 'notInThisClass' | ConnectionLeg | undefined {
   if (seatPreferences.some(arePicked)) return 'bikesFollowSeats';
-  if (priceLine?.placeKind === 2) return 'notWithCouchette';
-  if (priceLine?.placeKind === 3) return 'notWithBed';
+  if (priceLine?.placeKind === placeKindCodes.couchette) return 'notWithCouchette';
+  if (priceLine?.placeKind === placeKindCodes.bed) return 'notWithBed';
   if (priceLine && !hasPlaces(priceLine, placeTypeCodes.bicycle, types)) return 'notInThisClass';
   return connection?.legs.find((leg) => !hasPlaceIn(leg, [placeTypeCodes.bicycle]));
 }

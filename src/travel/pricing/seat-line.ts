@@ -1,5 +1,6 @@
 import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { findLine, type PriceLine } from '#records/price-line';
+import { placeKindCodes } from '#records/trains/place';
 import { type ConnectionPrice, linesOf } from './connection-prices';
 
 /**
@@ -7,7 +8,7 @@ import { type ConnectionPrice, linesOf } from './connection-prices';
  * counts, and one for both ways only where there is no other.
  */
 export function seatLine(price: ConnectionPrice, travelClass: number): PriceLine | undefined {
-  const seat = { placeKind: 1, travelClass };
+  const seat = { placeKind: placeKindCodes.seat, travelClass };
   const lines = linesOf(price);
   const isAbroad = lines.some(({ offer }) => offer > 0);
   if (!isAbroad) return findLine(lines, seat);
