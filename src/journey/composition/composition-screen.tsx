@@ -1,14 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { eventBusFire } from '#core/event-bus';
-import { takeRoad } from '#core/navigation/roads';
-import { openRoom } from '#core/navigation/rooms';
 import { type Answer, openScreen } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
-import { session, sessionStatus, useSession } from '#core/session/session-store';
+import { sessionStatus, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { formatWeekdayDayMonth } from '#core/time/date-texts';
-import { now } from '#core/time/warsaw-time';
 import { Button, type Missing } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
@@ -25,15 +22,11 @@ import { TrainPlaces } from '#seatmap/train-place/train-places';
 import { travelOn, type Way, withParty } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
 import { withSeatsOn } from '#travel/composition/additional-tickets';
-import { withMissingNames } from '#travel/composition/fill-names';
-import { hasFareForBothWays } from '#travel/journey';
-import { chosenLines } from '#travel/pricing/connection-prices';
-import { ticketLines } from '#travel/pricing/price-so-far';
 import { ownSeats } from '#travel/seats/party-seats';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
 import { analyticsTravel } from '#travel/texts/analytics-travel';
 import { newDiscounts } from '#travel/texts/passenger-texts';
-import { forgetForced, tellForced } from '#travel/texts/tell-forced';
+import { tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import { saleBlocks } from '#travel/validation/sale-blocks';
 import { validateTravel } from '#travel/validation/validate-travel';
@@ -42,10 +35,11 @@ import { changeClass } from './change-class';
 import { changeSeats } from './change-seats';
 import { useComposition } from './composition';
 import styles from './composition-screen.module.css';
-import { askAboutTrains, confirmTrains } from './confirm-trains';
+import { askAboutTrains } from './confirm-trains';
 import { JourneySummary } from './journey-summary';
 import { Messages } from './messages';
-import { type NextStep, nextStep } from './next-step';
+import { chosenParts, type NextStep, nextStep } from './next-step';
+import { logInAndPay, payComposed } from './pay-composed';
 import { PriceChoices } from './price-choices';
 import { PriceSoFar } from './price-so-far';
 import { SeatWish } from './seat-wish';
@@ -78,7 +72,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
   const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
   const removedAccount = useSession(({ account }) => (account?.toRemove ? account.email : undefined));
   const [missingPlace, setMissingPlace] = useState<number>();
-  const parts = {
+  const sections = {
     classes: useRef<HTMLDivElement>(null),
     wishes: useRef<HTMLDivElement>(null),
     trains: useRef<HTMLDivElement>(null),
@@ -90,21 +84,12 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
 
   const blocks = saleBlocks(journey, minute);
   const issues = validateTravel(travel, minute);
-  // While its price is on its way, a choice stays one, and the main button rests.
-  const choiceOn = (on: Way) =>
-    lines[on] ?? (isCurrent || error ? undefined : travelOn(journey, on)?.priceLine);
-  const choice = choiceOn(way);
-  const otherWay = way === 'there' ? 'back' : 'there';
-  const other = travelOn(journey, otherWay);
-  // What was chosen there can be lost while the way back is composed, and one person more may lack a seat on both ways.
-  const lacksClass = !choiceOn(otherWay) && (way === 'there' || !hasFareForBothWays(journey));
+  const parts = chosenParts(journey, way, lines, !isCurrent && !error);
   const step = nextStep({
+    ...parts,
     isBlocked: blocks.length > 0,
-    lacksPlace: choice !== undefined && missingPlace !== undefined,
+    lacksPlace: parts.hasClass && missingPlace !== undefined,
     isPausing,
-    hasClass: choice !== undefined,
-    lacksSeat: trainWithoutPlace(travel) !== undefined,
-    hasOpenOtherWay: other !== undefined && (lacksClass || trainWithoutPlace(other) !== undefined),
     isOnWayBack: way === 'back',
     isSignedIn,
   });
@@ -118,22 +103,6 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
     if (discounts) showNotice({ level: 'information', text, duration: 5_000, givesWay: true });
     tellForced(change((latest) => withParty(latest, way, party)));
   };
-  /** Whoever has logged in only now has a name since then, but nothing may be for sale any more. */
-  const finish = async (): Promise<void> => {
-    const { firstName = '', lastName = '', toRemove } = session().account ?? {};
-    const isBlocked = saleBlocks(store.getState().journey, now()).length > 0;
-    if (toRemove || isBlocked || useConfiguration.getState().tradeBreak.active) return;
-    change((latest) => withMissingNames(latest, { firstName, lastName }));
-    if (!(await confirmTrains(store.getState().journey))) return;
-    forgetForced();
-    const { journey, exchanged } = store.getState();
-    const chosen = await chosenLines(store.getState());
-    if (ticketLines(journey, chosen).includes(undefined)) return;
-    if ((await takeRoad('buyJourney', journey, chosen, exchanged)) === 'signedOut') await logIn();
-  };
-  const logIn = async () => {
-    if (await openRoom('LoginScreen', {})) await finish();
-  };
   const goOn = async () => {
     switch (step) {
       case 'back':
@@ -142,9 +111,9 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
       case 'choosePlaceBack':
         return openScreen<never>((leave) => <CompositionScreen basket={store} way="back" answer={leave} />);
       case 'loginBtn':
-        return logIn();
+        return logInAndPay(store, change);
       case 'summary':
-        return finish();
+        return payComposed(store, change);
       case 'changePlaceType':
       case 'changeClass':
       case 'selectPlace':
@@ -154,14 +123,14 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
   };
   const leadTo = (part: HTMLElement | null) => part && bringIntoView(part);
   const missing: Partial<Record<NextStep, Missing>> = {
-    changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(parts.wishes.current) },
+    changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(sections.wishes.current) },
     changeClass: {
       text: t('changeClass'),
-      leadThere: () => leadTo(parts.classes.current),
+      leadThere: () => leadTo(sections.classes.current),
     },
     selectPlace: {
       text: selectPlaceText(travel),
-      leadThere: () => leadTo(parts.trains.current),
+      leadThere: () => leadTo(sections.trains.current),
     },
   };
 
@@ -196,7 +165,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
         ))}
         {blocks.length === 0 && (
           <>
-            <div ref={parts.classes} tabIndex={-1}>
+            <div ref={sections.classes} tabIndex={-1}>
               <PriceChoices
                 composition={composition}
                 onChoose={(chosen) => {
@@ -205,14 +174,14 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
                 }}
               />
             </div>
-            {choice && (
+            {parts.hasClass && (
               <>
                 {connection.legs.length > 1 && (
-                  <div ref={parts.wishes} tabIndex={-1}>
+                  <div ref={sections.wishes} tabIndex={-1}>
                     <SeatWish composition={composition} missing={missingPlace} onMissing={setMissingPlace} />
                   </div>
                 )}
-                <div ref={parts.trains} tabIndex={-1}>
+                <div ref={sections.trains} tabIndex={-1}>
                   <TrainPlaces
                     id={`seats-${way}`}
                     journey={journey}
