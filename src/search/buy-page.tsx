@@ -20,7 +20,6 @@ import { newBasket, travelOn, withDates, withParty, withReturn, withStations } f
 import { beginBasket, useCurrentBasket } from '#travel/basket-store';
 import { currentBasket, type SaleTerms } from '#travel/settle';
 import { useTariff } from '#travel/tariff';
-import { tellForced } from '#travel/texts/tell-forced';
 import { hasStations, type Travel, type TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
 import { CurrentTickets } from '#wallet/current/current-tickets';
@@ -96,7 +95,7 @@ export function BuyPage() {
     announce(t(isReturn ? 'sReturningSelected' : 'sOneWaySelected'));
   };
   const changeDates = (there: VxcDateTime, back: VxcDateTime | undefined) =>
-    tellForced(change((latest) => withDates(latest, { there, back })));
+    change((latest) => withDates(latest, { there, back }), ['trainBackLost']);
 
   const { isWaiting, problem } = useMissingTerms(journey, tariff);
   const changeStations = async (route: TravelRoute) => {

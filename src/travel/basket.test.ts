@@ -132,5 +132,5 @@ test.each<[string, (basket: Basket) => Basket, days: number[]]>([
   ],
 ])('the way back %s', (_, prepare, days) => {
   const moved = withTravelTime(prepare(andBack), 'there', warsawTime(2026, 5, 20, 8));
-  expect(daysOf(settleBasket(moved, terms).value)).toEqual(days);
+  expect(daysOf(settleBasket(moved, terms))).toEqual(days);
 });

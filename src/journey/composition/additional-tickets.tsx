@@ -50,7 +50,8 @@ export function AdditionalTickets({ composition }: { composition: Composition })
   if (travel.keepAdditionalTickets) return added && <KeptTickets travel={travel} />;
   if (kinds.length === 0) return null;
 
-  const apply = (step: (latest: Travel) => Travel) => change((latest) => changeTravel(latest, way, step));
+  const apply = (step: (latest: Travel) => Travel) =>
+    change((latest) => changeTravel(latest, way, step), 'all');
   const changeCount = async (kind: LuggageKind, isMore: boolean) => {
     const isFirstBike = kind === 'bike' && isMore && countTickets(travel, kind) === 0;
     if (isFirstBike && !(await confirmBicycle(travel))) return;

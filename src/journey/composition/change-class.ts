@@ -5,7 +5,8 @@ import type { PlacesType } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
 import { placesTypes } from '#store/tables/reference-tables';
 import { knownRows } from '#store/use-rows';
-import { type Losses, lossesOf, withPriceChoice } from '#travel/composition/change-class';
+import { type ChangeCost, costOf } from '#travel/change-cost';
+import { withPriceChoice } from '#travel/composition/change-class';
 import { hasFareForBothWays } from '#travel/journey';
 import { luggageText } from '#travel/texts/luggage-texts';
 import { forgetForced } from '#travel/texts/tell-forced';
@@ -19,8 +20,8 @@ export async function changeClass(
   const types = await knownRows(placesTypes);
   const choice = line && choiceOf(line);
   const changed = withPriceChoice(basket, way, choice, types);
-  const { carriage, ...losses } = lossesOf(basket, changed);
-  const lost = lossesText(losses, types);
+  const { carriage, ...cost } = costOf(basket, changed);
+  const lost = lostText(cost, types);
   const question = hasFareForBothWays(changed.journey)
     ? 'internationalTPAdditionalTicketWarning'
     : 'confirmClassChangeNoCarriage';
@@ -37,10 +38,13 @@ export async function changeClass(
     }));
   if (!isSure) return;
   forgetForced();
-  change((latest) => withPriceChoice(latest, way, choice, types));
+  change((latest) => withPriceChoice(latest, way, choice, types), 'all');
 }
 
-function lossesText({ places, tickets }: Omit<Losses, 'carriage'>, types: readonly PlacesType[]): string {
+function lostText(
+  { places, tickets }: Pick<ChangeCost, 'places' | 'tickets'>,
+  types: readonly PlacesType[],
+): string {
   const names = types.filter(({ code }) => places.includes(code)).map(placeName);
   return [...names, luggageText({ additionalTickets: tickets })].filter(Boolean).join(', ');
 }

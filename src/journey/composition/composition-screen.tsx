@@ -26,7 +26,6 @@ import { ownSeats } from '#travel/seats/party-seats';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
 import { analyticsTravel } from '#travel/texts/analytics-travel';
 import { newDiscounts } from '#travel/texts/passenger-texts';
-import { tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import { saleBlocks } from '#travel/validation/sale-blocks';
 import { validateTravel } from '#travel/validation/validate-travel';
@@ -101,7 +100,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
     const discounts = newDiscounts(travel, party).join(', ');
     const text = t('discountChangedTo', { discounts });
     if (discounts) showNotice({ level: 'information', text, duration: 5_000, givesWay: true });
-    tellForced(change((latest) => withParty(latest, way, party)));
+    change((latest) => withParty(latest, way, party));
   };
   const goOn = async () => {
     switch (step) {

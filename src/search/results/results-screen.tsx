@@ -31,7 +31,7 @@ import { canShareTicket, isPricedAlike, type Journey, travelsOf } from '#travel/
 import { insistOnPrices } from '#travel/pricing/connection-prices';
 import { exchangeTitle } from '#travel/texts/exchange-title';
 import { partyText } from '#travel/texts/passenger-texts';
-import { forgetForced, tellForced } from '#travel/texts/tell-forced';
+import { forgetForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import { Announcements } from './announcements';
 import { AskedLine } from './asked-line';
@@ -70,7 +70,7 @@ export function ResultsScreen({ basket: store, answer }: Props) {
   const changePassengers = async (way: Way, travel: Travel) => {
     const party = await openRoom('PassengersScreen', { travel, isExchange });
     if (!party) return;
-    tellForced(change((latest) => withParty(latest, way, party)));
+    change((latest) => withParty(latest, way, party));
     insistOnPrices(store.getState());
   };
   const compose = useWayToComposition(store);
@@ -79,15 +79,8 @@ export function ResultsScreen({ basket: store, answer }: Props) {
       searchAnew();
       return;
     }
-    const forced = change((latest) =>
-      changeTravel(latest, way, (travel) => withConnection(travel, connection)),
-    );
-    const losesChoices =
-      travelOn(journey, way)?.priceLine && !travelOn(store.getState().journey, way)?.priceLine;
     forgetForced();
-    // Why the way back begins on another day stands beside its trains.
-    const told = forced.filter((text) => text !== 'dayBackMoved');
-    tellForced(losesChoices ? ['choicesLost', ...told] : told);
+    change((latest) => changeTravel(latest, way, (travel) => withConnection(travel, connection)));
     insistOnPrices(store.getState());
     if (!returnTravel) goOn();
     else if (way === 'there') leadTo(parts.back.current);
@@ -101,8 +94,7 @@ export function ResultsScreen({ basket: store, answer }: Props) {
     else if (!pausing) compose();
   };
   const changesOf = (way: Way) => ({
-    onDepartureChange: (departure: VxcDateTime) =>
-      tellForced(change((latest) => withTravelTime(latest, way, departure))),
+    onDepartureChange: (departure: VxcDateTime) => change((latest) => withTravelTime(latest, way, departure)),
     onFilterChange: (filter: FacilityFilter) => change((latest) => withOwnFilter(latest, way, filter)),
     onChoose: (connection: Connection) => choose(way, connection),
   });

@@ -12,6 +12,7 @@ import { trainWithoutPlace } from '#travel/seats/train-seats';
 import { settleBasket } from '#travel/settle';
 import { type AdditionalTicket, anySeat, type Travel } from '#travel/travel';
 import { type Basket, changeTravel, type Way, withReturn, withStations } from '../basket';
+import { costOf } from '../change-cost';
 import { exampleBasket } from '../example-basket';
 import {
   admittedLuggage,
@@ -26,7 +27,7 @@ import {
   withSeatsOn,
   withWish,
 } from './additional-tickets';
-import { lossesOf, withPriceChoice } from './change-class';
+import { withPriceChoice } from './change-class';
 import { offeredWishes } from './places';
 
 const { tariff, terms, route, oneWay } = await exampleBasket();
@@ -73,7 +74,7 @@ const [second, first, couchette] = [inClass(by(1, 2)), inClass(by(1, 1)), inClas
 
 const chosen = onWay((travel) => withConnection(travel, trains(fast, slow)))(oneWay);
 const settle = (basket: Basket, changes: readonly Change[]) =>
-  changes.reduce((before, change) => settleBasket(change(before), terms).value, basket);
+  changes.reduce((before, change) => settleBasket(change(before), terms), basket);
 
 /** Where everybody sits on each train, and what comes along. */
 function summary(basket: Basket) {
@@ -171,14 +172,15 @@ test('a wish for the whole way holds until somebody sits otherwise on one of the
 
 test('a smaller party hears that some of its luggage stays at home', () => {
   const two = settle(chosen, [second, join(), add('bike'), add('bike')]);
-  expect(settleBasket(leave(two), terms).forced).toEqual(['luggageTakenOut']);
-  expect(settleBasket(join()(two), terms).forced).toEqual([]);
+  expect(costOf(two, settle(two, [leave])).forced).toEqual(['luggageTakenOut']);
+  expect(costOf(two, settle(two, [join()])).forced).toEqual([]);
 });
 
 test('only what would be lost by another class is asked about', () => {
   const lostBy = (change: Change, ...before: readonly Change[]) => {
     const basket = settle(chosen, before);
-    return lossesOf(basket, change(basket));
+    const { places, tickets } = costOf(basket, change(basket));
+    return { places, tickets };
   };
   const nothing = { places: [], tickets: [] };
   expect(lostBy(second)).toEqual(nothing);
@@ -202,7 +204,7 @@ test('the fare for both ways takes neither bicycles nor dogs, there or back', ()
   expect(journeyLuggage(add('bike', 'back')(andBack).journey)).toEqual(['bike', 'dog']);
   const together = inClass(by(1, 2, 1), 'back')(andBack);
   expect(luggageOf(together)).toEqual([[], []]);
-  expect(lossesOf(andBack, together).tickets).toEqual(['bike', 'dog']);
+  expect(costOf(andBack, together).tickets).toEqual(['bike', 'dog']);
   const admitted = ({ journey }: Basket) => travelsOf(journey).map((way) => admittedLuggage(journey, way));
   expect(admitted(together)).toEqual([[], []]);
   expect(admitted(andBack)).toEqual([

@@ -1,25 +1,13 @@
-import { isSameConnection } from '#records/connections/connection-key';
 import { compartments } from '#records/trains/place';
-import { travelsOf } from '#travel/journey';
 import type { SeatPreference, Travel } from '#travel/travel';
-import type { Basket } from '../basket';
 import { arePicked, countOwnSeats, ownSeats } from './party-seats';
 
 /** What another party has to do without, by the text that tells it. */
 export type LostSeats =
   'lastSeatGivenUp' | 'certainSeatLost' | 'compartmentLost' | 'fewerBerthsLost' | 'seatLocationLost';
 
-/** What of the seats was given up because more people travel by now, or fewer. */
-export function lostByParty(before: Basket, after: Basket): readonly LostSeats[] {
-  const left = travelsOf(after.journey);
-  const lost = travelsOf(before.journey).flatMap((travel, way) => {
-    const now = left[way];
-    return now && isSameConnection(travel.connection, now.connection) ? lostOnWay(travel, now) : [];
-  });
-  return [...new Set(lost)];
-}
-
-function lostOnWay(before: Travel, after: Travel): readonly LostSeats[] {
+/** What of the seats in the same trains was given up because more people travel by now, or fewer. */
+export function lostSeats(before: Travel, after: Travel): readonly LostSeats[] {
   const travellers = countOwnSeats(before.passengers);
   if (travellers === countOwnSeats(after.passengers)) return [];
   return before.seatPreferences.flatMap((seats, train) => {
