@@ -4,6 +4,7 @@ import { formatHourMinute, isBefore, timeOnDay, type VxcDateTime } from '#core/t
 import { type Basket, changeTravel } from './basket';
 import { withConnection, withDeparture, withPassengers } from './change-travel';
 import { withAdmittedLuggage } from './composition/additional-tickets';
+import { withWholeFare } from './journey';
 import { childOptions } from './party/child-options';
 import { withSuitableOffer } from './party/special-offers';
 import type { Tariff } from './tariff';
@@ -31,7 +32,7 @@ function withChildAnswers(travel: InternationalTravel): InternationalTravel {
 
 /** The basket with nothing in it that can't be bought. Each change of it ends here. */
 export function settleBasket(basket: Basket, terms: SaleTerms): Basket {
-  const journey = withAdmittedLuggage(basket.journey);
+  const journey = withAdmittedLuggage(withWholeFare(basket.journey));
   const outbound = settleTravel(journey.outbound, terms);
   if (journey.kind === 'oneWay') return { ...basket, journey: { ...journey, outbound } };
   const { departure } = journey.returnTravel;

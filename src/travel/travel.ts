@@ -43,7 +43,9 @@ interface TravelOf<Kind extends string, AnOffer, APassenger> {
   readonly connection: Connection | undefined;
   /** The class and kind of place that was chosen for the connection. What it costs the newest answer tells. */
   readonly priceLine: PriceChoice | undefined;
-  /** The last such choice, also once it is taken back: in its class the seats are still those that were chosen. */
+  /**
+   * The last such choice for this way alone, also once it is taken back: in its class the seats are still those that were chosen.
+   */
   readonly lastPriceLine: PriceChoice | undefined;
   /** For each leg of the connection, how each passenger wants to sit. */
   readonly seatPreferences: readonly (readonly SeatPreference[])[];

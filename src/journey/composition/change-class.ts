@@ -5,9 +5,11 @@ import type { PlacesType } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
 import { placesTypes } from '#store/tables/reference-tables';
 import { knownRows } from '#store/use-rows';
+import { type Basket, travelOn, type Way } from '#travel/basket';
 import { type ChangeCost, costOf } from '#travel/change-cost';
-import { withPriceChoice } from '#travel/composition/change-class';
+import { isSameClass, withPriceChoice } from '#travel/composition/change-class';
 import { hasFareForBothWays } from '#travel/journey';
+import { classText } from '#travel/texts/class-text';
 import { luggageText } from '#travel/texts/luggage-texts';
 import { forgetForced } from '#travel/texts/tell-forced';
 import type { Composition } from './composition';
@@ -21,11 +23,17 @@ export async function changeClass(
   const choice = line && choiceOf(line);
   const changed = withPriceChoice(basket, way, choice, types);
   const { carriage, ...cost } = costOf(basket, changed);
-  const lost = lostText(cost, types);
-  const question = hasFareForBothWays(changed.journey)
-    ? 'internationalTPAdditionalTicketWarning'
-    : 'confirmClassChangeNoCarriage';
-  const text = [carriage && t('confirmClassChange', { carriage }), lost && t(question, { lost })]
+  const isOneFare = hasFareForBothWays(changed.journey);
+  const lost = [isOneFare && classGivenUp(basket, changed, way), lostText(cost, types)]
+    .filter(Boolean)
+    .join(', ');
+  const question = isOneFare ? 'internationalTPAdditionalTicketWarning' : 'confirmClassChangeNoCarriage';
+  const endsOneFare = way === 'there' && !isOneFare && hasFareForBothWays(basket.journey);
+  const text = [
+    endsOneFare && t('fareForBothWaysEnds'),
+    carriage && t('confirmClassChange', { carriage }),
+    lost && t(question, { lost }),
+  ]
     .filter(Boolean)
     .join(' ');
   const isSure =
@@ -33,12 +41,20 @@ export async function changeClass(
     (await confirm({
       title: t('confirmation'),
       text,
-      yes: t('confirm'),
+      yes: t(line ? 'confirm' : 'next'),
       no: t('cancel'),
     }));
   if (!isSure) return;
   forgetForced();
   change((latest) => withPriceChoice(latest, way, choice, types), 'all');
+}
+
+/** The fare for both ways can bring the other way into another class. */
+function classGivenUp(before: Basket, after: Basket, way: Way): string {
+  const [chosen, now] = [before, after].map(({ journey }) => {
+    return travelOn(journey, way === 'there' ? 'back' : 'there')?.priceLine;
+  });
+  return chosen && now && !isSameClass(chosen, now) ? classText(chosen) : '';
 }
 
 function lostText(

@@ -1,5 +1,5 @@
 import { travelOn, type Way } from '#travel/basket';
-import { hasFareForBothWays, type Journey } from '#travel/journey';
+import type { Journey } from '#travel/journey';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
 
@@ -56,11 +56,9 @@ export function chosenParts(journey: Journey, way: Way, lines: ChosenLines, isWa
     return travel !== undefined && trainWithoutPlace(travel) !== undefined;
   };
   const otherWay = way === 'there' ? 'back' : 'there';
-  const needsClass = otherWay === 'back' || !hasFareForBothWays(journey);
-  const lacksOtherClass = needsClass && !hasClassOn(otherWay);
   return {
     hasClass: hasClassOn(way),
     lacksSeat: lacksSeatOn(way),
-    hasOpenOtherWay: journey.kind === 'return' && (lacksOtherClass || lacksSeatOn(otherWay)),
+    hasOpenOtherWay: journey.kind === 'return' && (!hasClassOn(otherWay) || lacksSeatOn(otherWay)),
   };
 }

@@ -1,6 +1,8 @@
 import type { ConnectionLeg } from '#records/connections/connection';
 import type { PriceChoice } from '#records/price-line';
 import { compartments, type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
+import { withWholeFare } from '#travel/journey';
+import { isForBothWays } from '#travel/pricing/fares-abroad';
 import { placeKindOn } from '#travel/seats/compartments';
 import { ownSeats } from '#travel/seats/party-seats';
 import type { SeatPreference, Travel } from '#travel/travel';
@@ -15,17 +17,22 @@ export function withPriceChoice(
   priceLine: PriceChoice | undefined,
   types: readonly PlacesType[],
 ): Basket {
-  const changed = changeTravel(basket, way, (travel) => {
+  const take = (travel: Travel): Travel => {
     if (!priceLine) return { ...travel, priceLine };
+    const isKept = isSameClass(priceLine, travel.lastPriceLine);
+    // Whoever gives up a fare for both ways has the one before it again.
+    if (isKept && isForBothWays(priceLine)) return { ...travel, priceLine };
     const priced = { ...travel, priceLine, lastPriceLine: priceLine };
-    if (isSameClass(priceLine, travel.lastPriceLine)) return priced;
+    if (isKept) return priced;
     const hasBikePlaces = hasPlaces(priceLine, placeTypeCodes.bicycle, types);
     return withSeatsInClass(hasBikePlaces ? priced : withoutBikes(priced), priceLine, types);
-  });
-  return { ...changed, journey: withAdmittedLuggage(changed.journey) };
+  };
+  const changed = changeTravel(basket, way, take);
+  const { journey } = isForBothWays(priceLine) ? changeTravel(changed, 'there', take) : changed;
+  return { ...changed, journey: withAdmittedLuggage(withWholeFare(journey)) };
 }
 
-function isSameClass(one: PriceChoice, other: PriceChoice | undefined): boolean {
+export function isSameClass(one: PriceChoice, other: PriceChoice | undefined): boolean {
   return one.placeKind === other?.placeKind && one.travelClass === other.travelClass;
 }
 

@@ -189,28 +189,73 @@ test('only what would be lost by another class is asked about', () => {
   expect(lostBy(couchette, second, add('bike'), add('dog'))).toEqual({ places: [], tickets: ['bike'] });
 });
 
+const abroad = withReturn(withStations(oneWay, 'there', { ...route, toStation: berlin }, tariff), true);
+const andBack = settle(abroad, [
+  onWay((travel) => withConnection(travel, trains(fast))),
+  onWay((travel) => withConnection(travel, { ...exampleTrain(18, 22), legs: trains(fast).legs }), 'back'),
+  inClass(by(1, 2, 2)),
+  inClass(by(1, 2, 2), 'back'),
+]);
+
 test('the fare for both ways takes neither bicycles nor dogs, there or back', () => {
-  const abroad = withReturn(withStations(oneWay, 'there', { ...route, toStation: berlin }, tariff), true);
-  const andBack = settle(abroad, [
-    onWay((travel) => withConnection(travel, trains(fast))),
-    onWay((travel) => withConnection(travel, { ...exampleTrain(18, 22), legs: trains(fast).legs }), 'back'),
-    inClass(by(1, 2, 2)),
-    inClass(by(1, 2, 2), 'back'),
-    add('bike'),
-    add('dog', 'back'),
-  ]);
+  const loaded = settle(andBack, [add('bike'), add('dog', 'back')]);
   const luggageOf = ({ journey }: Basket) => travelsOf(journey).map((travel) => travel.additionalTickets);
-  expect(luggageOf(andBack)).toEqual([['bike'], ['dog']]);
-  expect(journeyLuggage(add('bike', 'back')(andBack).journey)).toEqual(['bike', 'dog']);
-  const together = inClass(by(1, 2, 1), 'back')(andBack);
+  expect(luggageOf(loaded)).toEqual([['bike'], ['dog']]);
+  expect(journeyLuggage(add('bike', 'back')(loaded).journey)).toEqual(['bike', 'dog']);
+  const together = inClass(by(1, 2, 1), 'back')(loaded);
   expect(luggageOf(together)).toEqual([[], []]);
-  expect(costOf(andBack, together).tickets).toEqual(['bike', 'dog']);
+  expect(costOf(loaded, together).tickets).toEqual(['bike', 'dog']);
   const admitted = ({ journey }: Basket) => travelsOf(journey).map((way) => admittedLuggage(journey, way));
   expect(admitted(together)).toEqual([[], []]);
-  expect(admitted(andBack)).toEqual([
+  expect(admitted(loaded)).toEqual([
     ['bike', 'dog'],
     ['bike', 'dog'],
   ]);
+});
+
+const [flexible, firstClass, together] = [by(1, 2, 2), by(1, 1, 2), by(1, 2, 1)];
+const otherTrain = (way: Way) => onWay((travel) => withConnection(travel, exampleTrain(5, 7)), way);
+const certainSeat = onWay((travel) =>
+  withSeatsOn(travel, 0, [{ ...anySeat, seatType: 'selected', carriage: 5, seat: 14, description: [] }]),
+);
+
+test.each<[string, readonly Change[], fares: readonly (PriceChoice | undefined)[], seat: number]>([
+  ['counts on both', [certainSeat, inClass(together, 'back')], [together, together], 14],
+  [
+    'leaves no seat of another class',
+    [inClass(firstClass), certainSeat, inClass(together, 'back')],
+    [together, together],
+    0,
+  ],
+  [
+    'has its own class there, whatever is chosen after it',
+    [inClass(together, 'back'), inClass(firstClass), certainSeat],
+    [firstClass, flexible],
+    14,
+  ],
+  [
+    'ends with another one back',
+    [inClass(together, 'back'), inClass(flexible, 'back')],
+    [flexible, flexible],
+    0,
+  ],
+  ['ends with another train', [inClass(together, 'back'), otherTrain('back')], [flexible, undefined], 0],
+  [
+    'ends with the way back',
+    [inClass(together, 'back'), (basket) => withReturn(basket, false)],
+    [flexible],
+    0,
+  ],
+  [
+    'leaves nothing in another class',
+    [inClass(firstClass), inClass(together, 'back'), inClass(flexible, 'back')],
+    [undefined, flexible],
+    0,
+  ],
+])('the fare for both ways %s', (_, changes, fares, seat) => {
+  const { journey } = settle(andBack, changes);
+  expect(travelsOf(journey).map(({ priceLine }) => priceLine)).toEqual(fares);
+  expect(journey.outbound.seatPreferences[0]?.[0]?.seat).toBe(seat);
 });
 
 test('a class offers the places that one of its trains has, and a bicycle needs one in each', () => {
