@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { priceCheckResult } from '#records/price-check';
+import { domesticFilter, placeKindWanted } from '../facility-filter';
 import { seatLine, seatPrice } from './seat-line';
 
 /** Prices of second class in zloty, each with the offer abroad that it belongs to; 0 is a price at home. */
@@ -22,6 +23,20 @@ test.each([
 ])('a seat costs %s', (_, price, zloty) => {
   expect(seatLine(price, 2)?.price.gross).toBe(zloty && 100 * zloty);
   expect(seatLine(price, 1)).toBeUndefined();
+});
+
+test('who searches for couchettes is told what one costs', () => {
+  const place = (rodzajMiejscaKod: number, cena: number) => ({ klasa: 2, rodzajMiejscaKod, cena });
+  const { lines } = v.parse(priceCheckResult, { ceny: [place(1, 60), place(2, 90)], kodKorelacji: '' });
+  const price = { ...priceWith(), lines };
+  const kinds = [{}, { couchette: true }, { bed: true }].map((wish) =>
+    placeKindWanted({ ...domesticFilter, ...wish }),
+  );
+  expect(kinds.map((kind) => seatPrice(price, 2, kind))).toMatchObject([
+    { price: { gross: 60 } },
+    { price: { gross: 90 } },
+    'none',
+  ]);
 });
 
 test.each([

@@ -8,11 +8,14 @@ export function fastestConnection(connections: readonly Connection[]): Connectio
   return onlyLeast(connections, ({ durationMinutes }) => durationMinutes);
 }
 
-/** The prices with the one cheapest seat of a class. There are none before all prices are known. */
-export function cheapestPrices(prices: readonly ConnectionPrice[]): ReadonlySet<ConnectionPrice> {
+/** The prices with the one cheapest seat of a class, or berth. There are none before all prices are known. */
+export function cheapestPrices(
+  prices: readonly ConnectionPrice[],
+  placeKind?: number,
+): ReadonlySet<ConnectionPrice> {
   if (prices.includes('loading')) return new Set();
   const cheapest = [1, 2].map((travelClass) => {
-    const amountOf = (price: ConnectionPrice) => seatLine(price, travelClass)?.price.gross ?? 0;
+    const amountOf = (price: ConnectionPrice) => seatLine(price, travelClass, placeKind)?.price.gross ?? 0;
     return onlyLeast(
       prices.filter((price) => amountOf(price) > 0),
       amountOf,
