@@ -135,6 +135,12 @@ test.each<[string, readonly Change[], left: string, lost: readonly string[]]>([
     '13, 13, 13',
     ['fewerBerthsLost'],
   ],
+  [
+    'two lie below, and three would be parted by that',
+    [couchettes, join, wish({ placeType: six, location: 6 }), join],
+    '14, 14, 14',
+    ['berthLocationLost'],
+  ],
   ['couchettes aren’t beds', [couchettes, wish({ placeType: four }), beds], '', []],
 ])('%s', (_, changes, left, lost) => {
   const made = make(changes);
