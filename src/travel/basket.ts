@@ -133,11 +133,11 @@ function withPartyOf(travel: Travel, party: Travel): Travel {
   }
   if (travel.kind !== party.kind) return travel;
   const { profileName, route, departure, filter, connection } = travel;
-  const { priceLine, lastPriceLine, additionalTickets, keepAdditionalTickets } = travel;
+  const { priceLine, lastPriceLine, additionalTickets, formerTickets, keepAdditionalTickets } = travel;
   return {
     ...party,
     ...{ profileName, route, departure, filter, connection },
-    ...{ priceLine, lastPriceLine, additionalTickets, keepAdditionalTickets },
+    ...{ priceLine, lastPriceLine, additionalTickets, formerTickets, keepAdditionalTickets },
     seatPreferences,
   };
 }
@@ -202,7 +202,13 @@ export function withReturn(basket: Basket, isReturn: boolean): Basket {
     const again = { kind: 'return', outbound, returnTravel: formerBack } as const;
     return changeTravel({ ...basket, journey: again }, 'there', (travel) => travel);
   }
-  const turned = { ...outbound, profileName: undefined, route: reversed(outbound.route) };
+  const turned = {
+    ...outbound,
+    profileName: undefined,
+    route: reversed(outbound.route),
+    additionalTickets: [],
+    formerTickets: [],
+  };
   const returnTravel = withDeparture(withConnection(turned, undefined), outbound.departure.add({ days: 1 }));
   const begun = { kind: 'return', outbound, returnTravel } as const;
   return { ...basket, journey: begun, keepsDayBack: false, wantedBack: undefined };

@@ -50,6 +50,8 @@ interface TravelOf<Kind extends string, AnOffer, APassenger> {
   /** For each leg of the connection, how each passenger wants to sit. */
   readonly seatPreferences: readonly (readonly SeatPreference[])[];
   readonly additionalTickets: readonly AdditionalTicket[];
+  /** What came along on the train that was chosen before this one, until something is said of this one. */
+  readonly formerTickets: readonly AdditionalTicket[];
   /** Set where bought tickets are exchanged, for the bicycle comes along whatever train is chosen. */
   readonly keepAdditionalTickets: boolean;
 }
@@ -125,6 +127,7 @@ export function newTravel(
     lastPriceLine: undefined,
     seatPreferences: [],
     additionalTickets: [],
+    formerTickets: [],
     keepAdditionalTickets: false,
   };
 }

@@ -37,7 +37,7 @@ export function journeyLuggage(journey: Journey): readonly AdditionalTicket[] {
 /** The first bicycle gives everybody a place beside it, and the last one takes it along. In an exchange all stays as it was. */
 export function withTickets(travel: Travel, additionalTickets: readonly AdditionalTicket[]): Travel {
   if (travel.keepAdditionalTickets) return travel;
-  const changed = { ...travel, additionalTickets };
+  const changed = { ...travel, additionalTickets, formerTickets: [] };
   const hasBikes = additionalTickets.includes('bike');
   if (hasBikes === travel.additionalTickets.includes('bike')) return changed;
   return hasBikes ? withPlaces(changed, [placeTypeCodes.bicycle]) : withoutBikePlaces(changed);
@@ -60,6 +60,17 @@ export function withOneMoreTicket(travel: Travel, kind: LuggageKind): Travel {
 export function withOneLessTicket(travel: Travel, kind: LuggageKind): Travel {
   const last = travel.additionalTickets.findLastIndex((ticket) => kindOf(ticket) === kind);
   return last < 0 ? travel : withTickets(travel, travel.additionalTickets.toSpliced(last, 1));
+}
+
+/** What came along before comes along again, as far as it may and can. */
+export function withTicketsAgain(
+  travel: Travel,
+  tickets: readonly AdditionalTicket[],
+  types: readonly PlacesType[],
+): Travel {
+  const admitted = tickets.filter((ticket) => ticket !== 'bike' || !bikeObstacle(travel, types));
+  if (admitted.length === 0) return travel;
+  return withTickets(travel, [...travel.additionalTickets, ...admitted]);
 }
 
 export function withoutBikes(travel: Travel): Travel {

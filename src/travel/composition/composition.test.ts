@@ -25,6 +25,7 @@ import {
   withOneLessTicket,
   withOneMoreTicket,
   withSeatsOn,
+  withTicketsAgain,
   withWish,
 } from './additional-tickets';
 import { withPriceChoice } from './change-class';
@@ -117,6 +118,20 @@ test('a train that has only ordinary seats of one kind gives those, but no place
   const onTrains = (...placeTypes: readonly (readonly number[])[]) =>
     summary(settle(onWay((travel) => withConnection(travel, trains(...placeTypes)))(oneWay), [second]))[0];
   expect(onTrains([2], [2, 13, 14], [1, 2], [24], [6], [13])).toBe('2 2 0 0 0 0');
+});
+
+test('what came along on the last train is remembered, and comes along again as far as there is room', () => {
+  const loaded = settle(chosen, [second, join(), add('bike'), add('dog')]);
+  const change = (...placeTypes: readonly (readonly number[])[]) =>
+    settle(loaded, [onWay((travel) => withConnection(travel, trains(...placeTypes))), second]);
+  const again = onWay((travel) => withTicketsAgain(travel, travel.formerTickets, types));
+  expect(change(fast).journey.outbound).toMatchObject({
+    additionalTickets: [],
+    formerTickets: ['bike', 'dog'],
+  });
+  expect(summary(again(change(fast)))).toEqual(['24', 'bike dog']);
+  expect(summary(again(change([2])))).toEqual(['2', 'dog']);
+  expect(settle(change(fast), [add('dog')]).journey.outbound.formerTickets).toEqual([]);
 });
 
 const exchange = (...additionalTickets: readonly AdditionalTicket[]) =>
