@@ -5,7 +5,7 @@ import type { PlacesType } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
 import { placesTypes } from '#store/tables/reference-tables';
 import { knownRows } from '#store/use-rows';
-import { type Basket, travelOn, type Way } from '#travel/basket';
+import type { Basket } from '#travel/basket';
 import { type ChangeCost, costOf } from '#travel/change-cost';
 import { isSameClass, withPriceChoice } from '#travel/composition/change-class';
 import { hasFareForBothWays } from '#travel/journey';
@@ -24,9 +24,7 @@ export async function changeClass(
   const changed = withPriceChoice(basket, way, choice, types);
   const { carriage, ...cost } = costOf(basket, changed);
   const isOneFare = hasFareForBothWays(changed.journey);
-  const lost = [isOneFare && classGivenUp(basket, changed, way), lostText(cost, types)]
-    .filter(Boolean)
-    .join(', ');
+  const lost = [isOneFare && classGivenUp(basket, changed), lostText(cost, types)].filter(Boolean).join(', ');
   const question = isOneFare ? 'internationalTPAdditionalTicketWarning' : 'confirmClassChangeNoCarriage';
   const endsOneFare = way === 'there' && !isOneFare && hasFareForBothWays(basket.journey);
   const text = [
@@ -49,12 +47,10 @@ export async function changeClass(
   change((latest) => withPriceChoice(latest, way, choice, types), 'all');
 }
 
-/** The fare for both ways can bring the other way into another class. */
-function classGivenUp(before: Basket, after: Basket, way: Way): string {
-  const [chosen, now] = [before, after].map(({ journey }) => {
-    return travelOn(journey, way === 'there' ? 'back' : 'there')?.priceLine;
-  });
-  return chosen && now && !isSameClass(chosen, now) ? classText(chosen) : '';
+/** The fare for both ways is chosen on the way back, and can bring the way there into another class. */
+function classGivenUp(before: Basket, after: Basket): string {
+  const [chosen, now] = [before, after].map(({ journey }) => journey.outbound.priceLine);
+  return chosen && now && !isSameClass(chosen, now) ? `${classText(chosen)} (${t('tripThere')})` : '';
 }
 
 function lostText(

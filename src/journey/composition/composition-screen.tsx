@@ -11,7 +11,7 @@ import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
 import { tellFailure } from '#design/feedback/tell-failure';
 import { ActionBar } from '#design/frame/action-bar';
-import { bringIntoView } from '#design/frame/bring-into-view';
+import { pointOut } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
 import type { Connection } from '#records/connections/connection';
@@ -22,7 +22,7 @@ import { TrainPlaces } from '#seatmap/train-place/train-places';
 import { travelOn, type Way, withParty } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
 import { withSeatsOn } from '#travel/composition/additional-tickets';
-import { ownSeats } from '#travel/seats/party-seats';
+import { arePicked, ownSeats } from '#travel/seats/party-seats';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
 import { analyticsTravel } from '#travel/texts/analytics-travel';
 import { newDiscounts } from '#travel/texts/passenger-texts';
@@ -38,6 +38,7 @@ import { askAboutTrains } from './confirm-trains';
 import { JourneySummary } from './journey-summary';
 import { Messages } from './messages';
 import { chosenParts, type NextStep, nextStep } from './next-step';
+import { OtherWay } from './other-way';
 import { logInAndPay, payComposed } from './pay-composed';
 import { PriceChoices } from './price-choices';
 import { PriceSoFar } from './price-so-far';
@@ -74,7 +75,6 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
   const sections = {
     classes: useRef<HTMLDivElement>(null),
     wishes: useRef<HTMLDivElement>(null),
-    trains: useRef<HTMLDivElement>(null),
   };
   const seatMap = useSeatMap(travel);
 
@@ -102,13 +102,18 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
     if (discounts) showNotice({ level: 'information', text, duration: 5_000, givesWay: true });
     change((latest) => withParty(latest, way, party));
   };
+  // The way back lies on top of the way there.
+  const openOtherWay = () =>
+    way === 'back'
+      ? answer()
+      : openScreen<never>((leave) => <CompositionScreen basket={store} way="back" answer={leave} />);
   const goOn = async () => {
     switch (step) {
       case 'back':
-      case 'choosePlaceThere':
         return answer();
+      case 'choosePlaceThere':
       case 'choosePlaceBack':
-        return openScreen<never>((leave) => <CompositionScreen basket={store} way="back" answer={leave} />);
+        return openOtherWay();
       case 'loginBtn':
         return logInAndPay(store, change);
       case 'summary':
@@ -120,7 +125,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
         return undefined;
     }
   };
-  const leadTo = (part: HTMLElement | null) => part && bringIntoView(part);
+  const leadTo = (part: HTMLElement | null) => part && pointOut(part);
   const missing: Partial<Record<NextStep, Missing>> = {
     changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(sections.wishes.current) },
     changeClass: {
@@ -129,7 +134,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
     },
     selectPlace: {
       text: selectPlaceText(travel),
-      leadThere: () => leadTo(sections.trains.current),
+      leadThere: () => leadTo(document.getElementById(`seats-${way}-${trainWithoutPlace(travel) ?? 0}`)),
     },
   };
 
@@ -159,6 +164,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
     >
       <div className={styles.parts}>
         <JourneySummary composition={composition} />
+        <OtherWay composition={composition} onOpen={openOtherWay} />
         {blocks.map((text) => (
           <MessageBox key={text} level="warning" text={text} />
         ))}
@@ -180,19 +186,19 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
                     <SeatWish composition={composition} missing={missingPlace} onMissing={setMissingPlace} />
                   </div>
                 )}
-                <div ref={sections.trains} tabIndex={-1}>
-                  <TrainPlaces
-                    id={`seats-${way}`}
-                    journey={journey}
-                    travel={travel}
-                    connection={connection}
-                    map={seatMap}
-                    onChoose={(train, seats) => {
-                      setMissingPlace(undefined);
-                      changeSeats(composition, (latest) => withSeatsOn(latest, train, seats));
-                    }}
-                  />
-                </div>
+                <TrainPlaces
+                  id={`seats-${way}`}
+                  journey={journey}
+                  travel={travel}
+                  connection={connection}
+                  map={seatMap}
+                  onChoose={(train, seats) => {
+                    setMissingPlace(undefined);
+                    // The map has asked about bicycles that stay behind.
+                    const known = arePicked(seats) ? (['bikesTakenOut'] as const) : [];
+                    changeSeats(composition, (latest) => withSeatsOn(latest, train, seats), known);
+                  }}
+                />
                 <AdditionalTickets composition={composition} />
               </>
             )}
@@ -220,5 +226,5 @@ function selectPlaceText(travel: Travel): string {
   const wanted = placesNeeded(travel);
   const choice = { seats: ownSeats(travel.seatPreferences[train]) };
   if (lacksBikePlace(choice, wanted)) return missingText(choice, wanted);
-  return travel.seatPreferences.length > 1 ? `${t('selectPlace')} ${train + 1}` : t('selectPlace');
+  return travel.seatPreferences.length > 1 ? t('selectPlaceOnTrain', { train: train + 1 }) : t('selectPlace');
 }
