@@ -58,7 +58,7 @@ test('one fare for both ways counts on both, and each way is a tap from the othe
     await chooseTrain(trains.getByRole('listitem').getByRole('button').first());
   }
   await tap(page, 'Choose');
-  const fare = (name: string) => page.getByRole('button', { name });
+  const fare = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
   await fare('Flexible, 1st class').click();
   await tap(page, 'Next: the way back');
   await fare('Both ways, 2nd class').click();

@@ -28,18 +28,19 @@ export function PriceCell({ travelClass, placeKind = placeKindCodes.seat, price 
   if (price === 'unknown') return <b className={styles.unknown}>{t('checkPrice')}</b>;
   const { title, from, aloud } = texts[travelClass];
   const isPriced = typeof price === 'object';
-  // Abroad there are dearer ones too, for tickets that bind less.
-  const isLeast = isPriced && (price.cached || price.offer > 0);
+  const isBerth = placeKind !== placeKindCodes.seat;
+  // Abroad there are dearer ones too, for tickets that bind less, and some berths cost more.
+  const isLeast = isPriced && (price.cached || price.offer > 0 || isBerth);
   const told = isPriced ? formatPrice(price.price.gross, price.price.currency) : t(missingPrices[price]);
   const toldAloud = isLeast ? `${t('priceFrom')} ${told}` : told;
-  const berth = placeKind !== placeKindCodes.seat && classText({ placeKind, travelClass });
+  const berth = classText({ placeKind, travelClass });
   return (
     <span
       className={styles.cell}
       role="img"
-      aria-label={berth ? `${berth}: ${toldAloud}` : t(aloud, { price: toldAloud })}
+      aria-label={isBerth ? `${berth}: ${toldAloud}` : t(aloud, { price: toldAloud })}
     >
-      {berth || t(isLeast ? from : title)}
+      {isBerth ? `${berth} ${isLeast ? t('priceFrom') : ''}` : t(isLeast ? from : title)}
       {isPriced && <PriceText price={told} />}
       {price === 'loading' && <span className={styles.waiting} />}
       {price === 'none' && <b>–</b>}

@@ -51,6 +51,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
   const hasChanges = innerLegs(connection).length > 0;
   const fullness = useFullness(connection);
   const [second, first] = [seatPrice(price, 2, placeKind), seatPrice(price, 1, placeKind)];
+  const isBerth = placeKind !== placeKindCodes.seat;
   const priceTypes = new Set(
     [second, first].flatMap((seat) => (typeof seat === 'object' && shortPriceType(seat)) || []),
   );
@@ -88,16 +89,18 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
     >
       <span className={styles.line}>
         <ConnectionTimes connection={connection} label={aloud.filter(Boolean).join(' ')} />
-        <PriceCell travelClass={2} placeKind={placeKind} price={second} />
+        {!isBerth && <PriceCell travelClass={2} price={second} />}
       </span>
       <span className={styles.line}>
         <span aria-hidden="true">
           <b>{formatDuration(connection.durationMinutes)}</b> {changesText(connection)}
         </span>
         {/* That both have to be asked for is told once. */}
-        {placeKind === placeKindCodes.seat && (first !== 'unknown' || second !== 'unknown') && (
+        {!isBerth && (first !== 'unknown' || second !== 'unknown') && (
           <PriceCell travelClass={1} price={first} />
         )}
+        {/* Here its longer name has room. */}
+        {isBerth && <PriceCell travelClass={2} placeKind={placeKind} price={second} />}
       </span>
       {hasChanges && trains}
       <span className={styles.line}>
