@@ -23,7 +23,7 @@ async function openMapForTwo(page: Page): Promise<void> {
   await tap(page, 'Find trains');
   for (let day = 0; day < daysAhead; day++) await goToNextDay(page);
   await chooseTrain(page.getByRole('listitem').getByRole('button').filter({ hasText: 'VXA' }).first());
-  await tap(page, /^Second class/);
+  await tap(page, /Second class/);
   await tap(page, 'Pick seats on the map');
 }
 
