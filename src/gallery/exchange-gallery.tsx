@@ -15,7 +15,7 @@ basket.setState({
   ...newBasket(outbound.departure),
   journey: {
     kind: 'oneWay',
-    outbound: { ...outbound, additionalTickets: ['bike'], keepAdditionalTickets: true },
+    outbound: { ...outbound, additionalTickets: ['bike'], isExchange: true },
   },
   exchanged: journey.tickets,
 });

@@ -60,7 +60,7 @@ test('the map is asked for a place for each bicycle that comes along, also where
   const travel = exampleTravel(gdansk, poznan);
   const added = { ...travel, additionalTickets: ['bike', 'dog'] as const };
   expect(placesNeeded(added)).toEqual({ seats: 1, bicyclesNeeded: 1, keepsBicycles: false });
-  const kept = { ...added, keepAdditionalTickets: true };
+  const kept = { ...added, isExchange: true };
   expect(placesNeeded(kept)).toEqual({ seats: 1, bicyclesNeeded: 1, keepsBicycles: true });
 });
 

@@ -31,7 +31,7 @@ export function placesNeeded(
   return {
     seats: countOwnSeats(travel.passengers),
     bicyclesNeeded: bikePlacesFor(travel),
-    keepsBicycles: travel.keepAdditionalTickets,
+    keepsBicycles: travel.isExchange,
   };
 }
 

@@ -133,11 +133,11 @@ function withPartyOf(travel: Travel, party: Travel): Travel {
   }
   if (travel.kind !== party.kind) return travel;
   const { profileName, route, departure, filter, connection } = travel;
-  const { priceLine, lastPriceLine, additionalTickets, formerTickets, keepAdditionalTickets } = travel;
+  const { priceLine, lastPriceLine, additionalTickets, formerTickets, isExchange } = travel;
   return {
     ...party,
     ...{ profileName, route, departure, filter, connection },
-    ...{ priceLine, lastPriceLine, additionalTickets, formerTickets, keepAdditionalTickets },
+    ...{ priceLine, lastPriceLine, additionalTickets, formerTickets, isExchange },
     seatPreferences,
   };
 }

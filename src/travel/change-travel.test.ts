@@ -79,7 +79,7 @@ test.each<[string, (travel: DomesticTravel) => DomesticTravel, kept: string, sea
 });
 
 test('in an exchange the bicycle comes along whatever train is chosen', () => {
-  const exchange = { ...chosen, keepAdditionalTickets: true };
+  const exchange = { ...chosen, isExchange: true };
   expect(withConnection(exchange, exampleTrain(5, 9)).additionalTickets).toEqual(chosen.additionalTickets);
 });
 

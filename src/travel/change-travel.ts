@@ -10,14 +10,14 @@ type PassengerOf<Kind extends Travel> = Kind['passengers'][number];
 /** What was chosen for one connection says nothing about another. The same one, found anew, keeps it all. */
 export function withConnection<Kind extends Travel>(travel: Kind, connection: Connection | undefined): Kind {
   if (isSameConnection(travel.connection, connection)) return { ...travel, connection };
-  const { keepAdditionalTickets, additionalTickets, formerTickets } = travel;
-  const hasChosenTickets = !keepAdditionalTickets && additionalTickets.length > 0;
+  const { isExchange, additionalTickets, formerTickets } = travel;
+  const hasChosenTickets = !isExchange && additionalTickets.length > 0;
   return {
     ...travel,
     connection,
     priceLine: undefined,
     lastPriceLine: undefined,
-    additionalTickets: keepAdditionalTickets ? additionalTickets : [],
+    additionalTickets: isExchange ? additionalTickets : [],
     formerTickets: hasChosenTickets ? additionalTickets : formerTickets,
     seatPreferences: connection?.legs.map(() => sameForAll(anySeat, travel.passengers)) ?? [],
   };

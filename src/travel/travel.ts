@@ -53,7 +53,7 @@ interface TravelOf<Kind extends string, AnOffer, APassenger> {
   /** What came along on the train that was chosen before this one, until something is said of this one. */
   readonly formerTickets: readonly AdditionalTicket[];
   /** Set where bought tickets are exchanged, for the bicycle comes along whatever train is chosen. */
-  readonly keepAdditionalTickets: boolean;
+  readonly isExchange: boolean;
 }
 
 export interface TravelRoute {
@@ -128,7 +128,7 @@ export function newTravel(
     seatPreferences: [],
     additionalTickets: [],
     formerTickets: [],
-    keepAdditionalTickets: false,
+    isExchange: false,
   };
 }
 

@@ -49,7 +49,7 @@ export function AdditionalTickets({ composition }: { composition: Composition })
   const types = useRows(placesTypes);
   const hasGuideDogs = !useFlag('guideDogDisabledDate') && travel.kind !== 'international';
   const kinds = admittedLuggage(basket.journey, travel);
-  if (travel.keepAdditionalTickets) return added && <KeptTickets travel={travel} />;
+  if (travel.isExchange) return added && <KeptTickets travel={travel} />;
   if (kinds.length === 0) return null;
 
   const apply = (step: (latest: Travel) => Travel) =>

@@ -25,10 +25,10 @@ interface Props {
 export function SeatWish({ composition, missing, onMissing }: Props) {
   const { basket, travel, connection, way } = composition;
   const types = useRows(placesTypes);
-  const { priceLine, keepAdditionalTickets } = travel;
+  const { priceLine, isExchange } = travel;
   // Beside the bicycles of an exchange there is nothing to wish for, and no other one can join.
   if (priceLine?.placeKind !== placeKindCodes.seat || bikePlacesNeeded(travel) > 0) return null;
-  const takesBikes = !keepAdditionalTickets && admittedLuggage(basket.journey, travel).includes('bike');
+  const takesBikes = !isExchange && admittedLuggage(basket.journey, travel).includes('bike');
   const offered = offeredWishes(connection, priceLine.travelClass, types).filter(
     ([{ code }]) => takesBikes || code !== placeTypeCodes.bicycle,
   );

@@ -26,7 +26,7 @@ export function exchangeBasket(old: TicketGroup, aim: ExchangeAim, terms: Ticket
     ...travel,
     route: aim === 'sameWay' ? route : beyondDestination(route),
     additionalTickets: luggage.flatMap(({ kind, tickets }) => tickets.map(() => kind)),
-    keepAdditionalTickets: true,
+    isExchange: true,
   };
   return {
     ...newBasket(outbound.departure),

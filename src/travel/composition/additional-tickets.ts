@@ -36,7 +36,7 @@ export function journeyLuggage(journey: Journey): readonly AdditionalTicket[] {
 
 /** The first bicycle gives everybody a place beside it, and the last one takes it along. In an exchange all stays as it was. */
 export function withTickets(travel: Travel, additionalTickets: readonly AdditionalTicket[]): Travel {
-  if (travel.keepAdditionalTickets) return travel;
+  if (travel.isExchange) return travel;
   const changed = { ...travel, additionalTickets, formerTickets: [] };
   const hasBikes = additionalTickets.includes('bike');
   if (hasBikes === travel.additionalTickets.includes('bike')) return changed;
@@ -105,7 +105,7 @@ function bikesWithPlaces(travel: Travel): readonly AdditionalTicket[] {
 
 /** How many of the travellers may take a place for a bicycle on the map of their train. */
 export function bikesOnMap(journey: Journey, travel: Travel): number {
-  if (travel.keepAdditionalTickets) return countTickets(travel, 'bike');
+  if (travel.isExchange) return countTickets(travel, 'bike');
   return admittedLuggage(journey, travel).includes('bike') ? payingForBikes(travel) : 0;
 }
 
@@ -117,7 +117,7 @@ export function withSeatsOn(travel: Travel, train: number, seats: readonly SeatP
   if (!travel.seatPreferences[train]) return travel;
   const seatPreferences = travel.seatPreferences.with(train, seatsOfParty(seats, travel.passengers));
   const seated = { ...travel, seatPreferences };
-  if (seatPreferences.length > 1 || travel.keepAdditionalTickets) return seated;
+  if (seatPreferences.length > 1 || travel.isExchange) return seated;
   const bikePlaces = bikePlacesIn(seats);
   if (arePicked(seats)) return { ...seated, additionalTickets: withBikes(travel, bikePlaces) };
   return { ...seated, additionalTickets: bikePlaces > 0 ? bikesWithPlaces(travel) : withBikes(travel, 0) };
@@ -173,7 +173,7 @@ export function refusedLuggage(
   priceLine: PriceChoice,
   types: readonly PlacesType[],
 ): 'bike' | 'dog' | undefined {
-  if (!travel.keepAdditionalTickets) return undefined;
+  if (!travel.isExchange) return undefined;
   const admitted = admittedLuggage({ kind: 'oneWay', outbound: travel }, { ...travel, priceLine });
   const hasBikePlaces = hasPlaces(priceLine, placeTypeCodes.bicycle, types);
   return (['bike', 'dog'] as const).find((kind) => {
@@ -188,7 +188,7 @@ export function refusedLuggage(
  */
 export function withAdmittedLuggage(journey: Journey): Journey {
   const limit = (travel: Travel): Travel => {
-    if (travel.keepAdditionalTickets) return travel;
+    if (travel.isExchange) return travel;
     const admitted = admittedLuggage(journey, travel);
     const kept = luggageKinds.flatMap((kind) =>
       travel.additionalTickets

@@ -135,7 +135,7 @@ test('what came along on the last train is remembered, and comes along again as 
 });
 
 const exchange = (...additionalTickets: readonly AdditionalTicket[]) =>
-  onWay((travel) => ({ ...travel, additionalTickets, keepAdditionalTickets: true }));
+  onWay((travel) => ({ ...travel, additionalTickets, isExchange: true }));
 const onOneTrain = onWay((travel) => withConnection(travel, trains(fast)));
 const pick = (...placeTypes: readonly number[]) =>
   onWay((travel) => {

@@ -114,10 +114,10 @@ function offeredSeats(
 
 /** Bicycles and wheelchairs need their places in all trains, so these are chosen for the whole way. Some fares take no bicycles. */
 function isAskedHere(travel: Travel, placeType: number): boolean {
-  const { kind, connection, priceLine, keepAdditionalTickets } = travel;
+  const { kind, connection, priceLine, isExchange } = travel;
   const { bicycle, wheelchair } = placeTypeCodes;
   if (placeType !== bicycle && placeType !== wheelchair) return true;
-  if (placeType === bicycle && keepAdditionalTickets) return false;
+  if (placeType === bicycle && isExchange) return false;
   if (connection && connection.legs.length > 1) return false;
   const { additionalTickets } = internationalOffer(priceLine?.offer ?? 0);
   return placeType === wheelchair || kind !== 'international' || additionalTickets.includes('bike');

@@ -23,7 +23,7 @@ export function usualSeat(leg: ConnectionLeg | undefined, choice: PriceChoice | 
 
 /** How many of the places on a train have to be for a bicycle: in an exchange, as many come along as before. */
 export function bikePlacesNeeded(travel: Travel): number {
-  return travel.keepAdditionalTickets ? bikePlacesFor(travel) : 0;
+  return travel.isExchange ? bikePlacesFor(travel) : 0;
 }
 
 /** How many places the bicycles need that come along by now. */

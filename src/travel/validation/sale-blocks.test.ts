@@ -37,12 +37,12 @@ test.each([
   ['with places for it', [2, 24], true, false],
   ['without any', [2], true, true],
   ['without any, but it can stay at home', [2], false, false],
-])('a bicycle and a train %s', (_, placeTypes, keepAdditionalTickets, isBlocked) => {
+])('a bicycle and a train %s', (_, placeTypes, isExchange, isBlocked) => {
   const train = { ...there, legs: there.legs.map((leg) => ({ ...leg, placeTypes })) };
   const outbound: Travel = {
     ...withConnection(travel, train),
     additionalTickets: ['bike'],
-    keepAdditionalTickets,
+    isExchange,
   };
   const blocks = saleBlocks({ kind: 'oneWay', outbound }, warsawTime(2026, 5, 10, 8));
   expect(blocks).toHaveLength(isBlocked ? 1 : 0);
