@@ -18,12 +18,14 @@ import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
 import type { Connection } from '#records/connections/connection';
+import { isSoldOut } from '#records/price-line';
 import { missingText } from '#seatmap/missing-text';
 import { lacksBikePlace, placesNeeded } from '#seatmap/seat-choice';
 import { useSeatMap } from '#seatmap/seat-map-of';
 import { TrainPlaces } from '#seatmap/train-place/train-places';
-import { travelOn, type Way, withParty } from '#travel/basket';
+import { changeTravel, travelOn, type Way, withParty } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
+import { withConnection } from '#travel/change-travel';
 import { withSeatsOn } from '#travel/composition/additional-tickets';
 import { withMissingNames } from '#travel/composition/fill-names';
 import { hasFareForBothWays } from '#travel/journey';
@@ -54,25 +56,31 @@ interface Props {
   basket: BasketStore;
   way?: Way;
   answer: Answer<never>;
+  /** Leads back to the trains, by default as `answer` does. */
+  toTrains?: Answer<never>;
 }
 
 /** How the traveller wants to travel on one way: in which class, on what kind of place, and with what. */
-export function CompositionScreen({ basket, way = 'there', answer }: Props) {
+export function CompositionScreen({ basket, way = 'there', answer, toTrains = answer }: Props) {
   const connection = useStore(basket, ({ journey }) => travelOn(journey, way)?.connection);
   // A train can be lost by what was changed elsewhere: the results then say so.
   useEffect(() => {
     if (!connection) answer();
   }, [connection, answer]);
-  return connection && <Composing basket={basket} way={way} connection={connection} answer={answer} />;
+  return (
+    connection && (
+      <Composing basket={basket} way={way} connection={connection} answer={answer} toTrains={toTrains} />
+    )
+  );
 }
 
 interface ComposingProps extends Required<Props> {
   connection: Connection;
 }
 
-function Composing({ basket: store, way, connection, answer }: ComposingProps) {
+function Composing({ basket: store, way, connection, answer, toTrains }: ComposingProps) {
   const composition = useComposition(store, way, connection);
-  const { basket, travel, lines, minute, change, isCurrent, error } = composition;
+  const { basket, travel, price, lines, minute, change, isCurrent, error } = composition;
   const { journey } = basket;
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
@@ -100,6 +108,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
   const lacksClass = !choiceOn(otherWay) && (way === 'there' || !hasFareForBothWays(journey));
   const step = nextStep({
     isBlocked: blocks.length > 0,
+    isFull: typeof price === 'object' && price.state === 'loaded' && price.lines.every(isSoldOut),
     lacksPlace: choice !== undefined && missingPlace !== undefined,
     isPausing,
     hasClass: choice !== undefined,
@@ -108,6 +117,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
     isOnWayBack: way === 'back',
     isSignedIn,
   });
+  const leadsBack = step === 'back' || step === 'chooseOtherTrain';
   const isReady = issues.length === 0 && isCurrent;
 
   useEffect(() => askAboutTrains(journey), [journey]);
@@ -139,8 +149,13 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
       case 'back':
       case 'choosePlaceThere':
         return answer();
+      case 'chooseOtherTrain':
+        change((latest) => changeTravel(latest, way, (current) => withConnection(current, undefined)));
+        return toTrains();
       case 'choosePlaceBack':
-        return openScreen<never>((leave) => <CompositionScreen basket={store} way="back" answer={leave} />);
+        return openScreen<never>((leave) => (
+          <CompositionScreen basket={store} way="back" answer={leave} toTrains={answer} />
+        ));
       case 'logInToBuy':
         return logIn();
       case 'summary':
@@ -178,7 +193,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
             <div className={styles.foot}>
               <PriceSoFar composition={composition} />
               <Button
-                isDisabled={step === 'tradeBreak' || (step !== 'back' && !missing[step] && !isReady)}
+                isDisabled={step === 'tradeBreak' || (!leadsBack && !missing[step] && !isReady)}
                 missing={missing[step]}
                 onPress={() => goOn().catch(tellFailure)}
               >

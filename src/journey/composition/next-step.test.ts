@@ -3,6 +3,7 @@ import { nextStep } from './next-step';
 
 const ready = {
   isBlocked: false,
+  isFull: false,
   lacksPlace: false,
   isPausing: false,
   hasClass: true,
@@ -15,6 +16,7 @@ const nothing = { ...ready, hasClass: false, hasOpenOtherWay: true, isSignedIn: 
 
 test.each([
   [{ ...nothing, isBlocked: true, lacksPlace: true, isPausing: true }, 'back'],
+  [{ ...nothing, isFull: true, isPausing: true }, 'chooseOtherTrain'],
   [{ ...nothing, lacksPlace: true, isPausing: true }, 'changePlaceType'],
   [{ ...nothing, isPausing: true }, 'tradeBreak'],
   [{ ...nothing, lacksSeat: true }, 'changeClass'],

@@ -2,6 +2,8 @@
 interface Facts {
   /** The trains can't be bought. */
   readonly isBlocked: boolean;
+  /** There is no place left to choose. */
+  readonly isFull: boolean;
   /** A wheelchair or a bicycle needs a place that some train lacks. */
   readonly lacksPlace: boolean;
   readonly isPausing: boolean;
@@ -17,6 +19,7 @@ interface Facts {
 /** Each is the text of the button too. */
 export type NextStep =
   | 'back'
+  | 'chooseOtherTrain'
   | 'changePlaceType'
   | 'tradeBreak'
   | 'changeClass'
@@ -28,6 +31,7 @@ export type NextStep =
 
 export function nextStep(facts: Facts): NextStep {
   if (facts.isBlocked) return 'back';
+  if (facts.isFull) return 'chooseOtherTrain';
   if (facts.lacksPlace) return 'changePlaceType';
   if (facts.isPausing) return 'tradeBreak';
   if (!facts.hasClass) return 'changeClass';

@@ -1,5 +1,5 @@
 import { offerCodesAbroad } from '#records/offers/offer-codes';
-import { findLine, type PriceLine } from '#records/price-line';
+import { findLine, isSoldOut, type PriceLine } from '#records/price-line';
 import { type ConnectionPrice, linesOf } from './connection-prices';
 
 /**
@@ -15,19 +15,31 @@ export function seatLine(price: ConnectionPrice, travelClass: number): PriceLine
     .filter((line) => line.placeKind === seat.placeKind && line.travelClass === travelClass)
     .toSorted(
       (one, other) =>
+        Number(isSoldOut(one)) - Number(isSoldOut(other)) ||
         Number(one.offer === offerCodesAbroad.bothWays) - Number(other.offer === offerCodesAbroad.bothWays) ||
         one.price.gross - other.price.gross,
     );
   return least;
 }
 
-/** What can be told of a seat in a class: its price, that there is no such seat, or that one has to ask for the price. */
-export type SeatPrice = PriceLine | 'loading' | 'none' | 'unknown';
+/** Whether no place of any kind is left on the trains. */
+export function isFull(price: ConnectionPrice): boolean {
+  const lines = linesOf(price);
+  return lines.length > 0 && lines.every(isSoldOut);
+}
+
+/**
+ * What can be told of a seat in a class: its price, that there is no such seat, that the trains are full, or that one has to ask
+ * for the price.
+ */
+export type SeatPrice = PriceLine | 'loading' | 'none' | 'full' | 'unknown';
 
 export function seatPrice(price: ConnectionPrice, travelClass: number): SeatPrice {
   if (price === 'loading') return price;
+  if (isFull(price)) return 'full';
   const line = seatLine(price, travelClass);
-  if (line?.messageCode) return 'unknown';
+  if (line?.messageCode && !isSoldOut(line)) return 'unknown';
   if (line && line.price.gross > 0) return line;
-  return linesOf(price).some((other) => other.price.gross > 0) ? 'none' : 'unknown';
+  const hasPricedSeat = [1, 2].some((other) => (seatLine(price, other)?.price.gross ?? 0) > 0);
+  return hasPricedSeat ? 'none' : 'unknown';
 }
