@@ -6,7 +6,7 @@ import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { now, type VxcDateTime } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
-import { showNotice } from '#design/feedback/notices';
+import { showNotice, useNoticesAbout } from '#design/feedback/notices';
 import { ActionBar } from '#design/frame/action-bar';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
@@ -63,6 +63,11 @@ export function ResultsScreen({ basket: store, answer }: Props) {
   });
   useListedChoice('there', there, change);
   useListedChoice('back', back, change);
+  useNoticesAbout(
+    travelsOf(journey)
+      .map(({ departure }) => departure.toPlainDate())
+      .join(),
+  );
   const parts = { there: useRef<HTMLElement>(null), back: useRef<HTMLElement>(null) };
   const pausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
 
