@@ -40,12 +40,10 @@ export function BuyPage() {
   const knowsWhereTo = useStore(formBasket, ({ journey }) => hasStations(journey.outbound));
   return (
     <SearchForm basket={formBasket} above={<CurrentTickets />}>
-      {!knowsWhereTo && (
-        <Suspense>
-          <FeatureTiles />
-          <InspirationSection />
-        </Suspense>
-      )}
+      <Suspense>
+        <FeatureTiles />
+        {!knowsWhereTo && <InspirationSection />}
+      </Suspense>
     </SearchForm>
   );
 }

@@ -23,7 +23,7 @@ import { missingText } from '#seatmap/missing-text';
 import { lacksBikePlace, placesNeeded } from '#seatmap/seat-choice';
 import { useSeatMap } from '#seatmap/seat-map-of';
 import { TrainPlaces } from '#seatmap/train-place/train-places';
-import { changeTravel, travelOn, type Way, withParty } from '#travel/basket';
+import { changeTravel, newBasket, travelOn, type Way, withParty } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
 import { withConnection } from '#travel/change-travel';
 import { withSeatsOn } from '#travel/composition/additional-tickets';
@@ -139,7 +139,9 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
     const { journey, exchanged } = store.getState();
     const chosen = await chosenLines(store.getState());
     if (ticketLines(journey, chosen).includes(undefined)) return;
-    if ((await takeRoad('buyJourney', journey, chosen, exchanged)) === 'signedOut') await logIn();
+    const beginAnew = () => store.setState(newBasket(now()), true);
+    const end = await takeRoad('buyJourney', journey, chosen, exchanged, beginAnew);
+    if (end === 'signedOut') await logIn();
   };
   const logIn = async () => {
     if (await openRoom('LoginScreen', {})) await finish();
