@@ -28,15 +28,15 @@ import { controlId, isAboutStations, takeStep } from './next-step';
 import { SearchDirection } from './search-direction';
 import styles from './search-form.module.css';
 import { searchIssues, withWishesInView } from './search-issues';
-import { WayBack } from './way-back';
 
+const WayBack = room('WayBack', () => import('./way-back'));
 const SearchTickets = room('SearchTickets', () => import('./search-tickets'));
 const TravelConditions = room('TravelConditions', () => import('./travel-conditions'));
 const loadSearch = () => import('./start-search');
 
 /** Has the code fetched that the form needs once it is filled in. */
 export function fetchRestOfForm(): void {
-  for (const fetch of [SearchTickets.fetch, TravelConditions.fetch, loadSearch])
+  for (const fetch of [WayBack.fetch, SearchTickets.fetch, TravelConditions.fetch, loadSearch])
     fetch().catch(() => undefined);
 }
 
@@ -133,7 +133,9 @@ export function SearchForm({ basket: store, above, children }: Props) {
           )}
         </TravelDateField>
         {wayBack && showsWayBack && (
-          <WayBack basket={basket} travel={wayBack} issues={stationIssues.back} onChange={change} />
+          <Suspense>
+            <WayBack basket={basket} travel={wayBack} issues={stationIssues.back} onChange={change} />
+          </Suspense>
         )}
         {hasStations(outbound) && (
           <Suspense>
