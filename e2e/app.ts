@@ -166,6 +166,11 @@ export function writtenPrice(price: number): string {
 /** Composes a journey and pays for it, as far as the last tap. */
 export async function payByBlik(page: Page): Promise<void> {
   await composeAndReview(page);
+  await payReviewed(page);
+}
+
+/** Pays from the summary, as far as the last tap. */
+export async function payReviewed(page: Page): Promise<void> {
   await tap(page, 'Pay');
   await page.getByRole('checkbox', { name: /^I accept/ }).click();
   await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });

@@ -90,7 +90,7 @@ test('a journey to Vilnius gets its names at the login, and goes on once its war
   await goToNextDay(page);
   await chooseTrain(trainAt(page, 0));
   await tap(page, /^Flexible, 2nd class/);
-  await tap(page, 'Log in');
+  await tap(page, 'Log in to buy');
   const named = page.waitForRequest((request) => request.postData()?.includes('"imie":"Anna"') ?? false);
   await logIn(page, ...anna);
   await named;

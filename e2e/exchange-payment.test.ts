@@ -8,8 +8,8 @@ test.beforeEach(async ({ page, gateway }) => {
   await startAsAnna(page);
 });
 
-/** Exchanges a journey with a dog for the same one on the next day, and pays that. */
-async function exchange(page: Page): Promise<void> {
+/** Exchanges a journey with a dog for the same one on the next day, and pays that. Gives what was promised for the old one. */
+async function exchange(page: Page): Promise<string> {
   await page.getByRole('link', { name: 'My tickets' }).click();
   await page.getByRole('button', { name: oldTicket }).first().click({ timeout: 60_000 });
   await tap(page, 'Exchange the ticket');
@@ -20,17 +20,26 @@ async function exchange(page: Page): Promise<void> {
   await tap(page, /^Second class/);
   await expect(page.getByText('As on your old ticket')).toBeVisible();
   await tap(page, 'Review and pay');
+  const promised = await page
+    .getByText('Refund for your old ticket')
+    .locator('..')
+    .getByRole('definition')
+    .innerText();
   await tap(page, 'Pay');
   await expect(page.getByLabel(/^First and last name/)).toHaveValue('Anna Nowak');
   await page.getByRole('checkbox', { name: /^I accept/ }).click();
   await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
   await page.getByLabel(/^BLIK code/).fill('482905');
   await tap(page, 'Exchange ticket');
+  return promised;
 }
 
 test('a ticket is exchanged once the new one is paid', async ({ page }) => {
-  await exchange(page);
+  const promised = await exchange(page);
   await expect(page.getByRole('heading', { name: 'Ticket exchanged' })).toBeVisible({ timeout: 30_000 });
+  await expect(
+    page.getByRole('main').getByText(`You get ${promised} back for your old ticket`),
+  ).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('link', { name: 'My tickets' }).click();
   await expect(page.getByRole('button', { name: oldTicket })).toHaveCount(1);

@@ -43,6 +43,7 @@ test('what needs an account rests until there is one, and every entry leads ther
 
   for (const title of [
     'My details',
+    'Saved journeys',
     'Consents',
     'Settings',
     'Invoices and past journeys',
@@ -65,10 +66,6 @@ test('what needs an account rests until there is one, and every entry leads ther
     await open(title);
     await expect(await opened).toHaveURL((url) => url.pathname.endsWith(address));
   }
-  await open('Saved journeys');
-  await expect(page).toHaveURL(/\/travel-profiles$/);
-  await page.goBack();
-  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });
 
 test('a session that the gateway has ended is told when the menu is pulled down', async ({

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { expect, payByBlik, startAsAnna, tap, test } from './app.ts';
+import { expect, openSummary, payByBlik, payReviewed, startAsAnna, tap, test } from './app.ts';
 
 test('who has paid gets their ticket, also when it comes at the second try only', async ({
   page,
@@ -27,7 +27,26 @@ test('who has paid gets their ticket, also when it comes at the second try only'
 
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Choose where from' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Clear' })).toBeDisabled();
   gateway.faults.clear();
   const books = await (await page.request.get('/stand-in/books/json')).json();
   expect(books.transactions).toMatchObject([{ state: 'paid' }]);
+});
+
+test('a full phone says why the paid ticket isn’t there, and has it as soon as there is room', async ({
+  page,
+  context,
+}) => {
+  test.slow();
+  await openSummary(page);
+  const devTools = await context.newCDPSession(page);
+  const { origin } = new URL(page.url());
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1000 });
+  await payReviewed(page);
+  await expect(page.getByText('Your phone’s storage is full')).toBeVisible({ timeout: 30_000 });
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin });
+  await expect(page.getByText('Tickets and PDFs are on this phone.').first()).toBeVisible({
+    timeout: 30_000,
+  });
 });

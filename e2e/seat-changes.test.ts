@@ -54,7 +54,7 @@ test('a friend who joins on the way back gets a seat on both ways, and a class t
   await nextStep(page).filter({ hasText: 'Next: the way there' }).click();
   await tap(page, new RegExp(`^Carriage.*seat ${there}.*1 seat still to choose`));
   await pickSeat(page);
-  await expect(nextStep(page)).toContainText('Log in');
+  await expect(nextStep(page)).toContainText('Log in to buy');
 });
 
 test('where a bus runs a wheelchair finds no place, and the way out of that is in view', async ({ page }) => {
@@ -82,5 +82,5 @@ test('where a bus runs a wheelchair finds no place, and the way out of that is i
   expect(await page.evaluate(() => document.documentElement.scrollTop)).toBe(0);
   await anySeat.click();
   await expect(anySeat).toHaveAttribute('aria-pressed', 'true');
-  await expect(nextStep(page)).toContainText('Log in');
+  await expect(nextStep(page)).toContainText('Log in to buy');
 });

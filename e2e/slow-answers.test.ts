@@ -48,7 +48,7 @@ test('a price that can’t be renewed isn’t relied on, until the phone is onli
   await chooseTrain(page.getByRole('listitem').getByRole('button').first());
   const second = page.getByRole('button', { name: 'Second class' });
   await second.click();
-  const goOn = page.getByRole('button', { name: 'Log in' });
+  const goOn = page.getByRole('button', { name: 'Log in to buy' });
   await expect(goOn).toBeEnabled();
 
   await context.setOffline(true);

@@ -60,7 +60,8 @@ test.describe('installed', () => {
     context,
   }) => {
     test.slow();
-    await findTicket(page);
+    await (await findTicket(page)).click();
+    await expect(page.getByRole('definition').first()).toHaveText(/^\d+ track \d+$/);
     await page.evaluate(() => navigator.serviceWorker.ready);
     await context.setOffline(true);
     await page.reload();
@@ -69,6 +70,7 @@ test.describe('installed', () => {
     await expect(page.getByRole('button', { name: 'Ticket code' })).toBeVisible();
     const remark = page.getByText('The ticket is good without a network too');
     await expect(remark).toBeVisible();
+    await expect(page.getByRole('definition').first()).toContainText(/^\d+ track \d+/);
     await context.setOffline(false);
     await expect(remark).toBeHidden();
   });

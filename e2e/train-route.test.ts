@@ -31,8 +31,9 @@ test('a traveller watches the platform of the train that runs now; without a net
 
   platform = '';
   await page.clock.runFor('01:01');
-  await expect(page.getByText('These are the planned times.')).toBeVisible();
-  await expect(boarding).not.toContainText('Platform');
+  await expect(page.getByText('We can’t tell right now if anything has changed.')).toBeVisible();
+  await expect(boarding).toContainText('Platform 4a, track 7');
+  await expect(page.getByRole('definition').first()).toHaveText(/^4a track 7 as of \d\d:\d\d$/);
   // The ticket itself knows but two.
   expect(await page.getByRole('listitem').count()).toBeGreaterThan(2);
 });

@@ -79,3 +79,30 @@ test('what was begun on the form can be had back from the profile that took its 
   await expect(stations).toContainText('Poznań Główny');
   await expect(stations).not.toContainText('Gdańsk Główny');
 });
+
+test('a kept journey abroad doesn’t ask how old a child is, as the search does', async ({ page }) => {
+  test.slow();
+  await startAsAnna(page);
+  await openProfiles(page);
+  await page.getByRole('button', { name: 'Save a journey' }).click();
+  await page.getByRole('textbox', { name: 'Name' }).fill('Vilnius');
+  await chooseStation(page, 'From', 'Warszawa Centralna');
+  await chooseStation(page, 'To', 'Vilnius');
+  await party(page).click();
+  await page.getByRole('button', { name: 'Add a child' }).click();
+  await done(page);
+  await page.getByRole('button', { name: 'Save' }).click();
+
+  await page.getByRole('button', { name: 'Use this journey: Vilnius' }).click();
+  await expect(page.getByText('Please enter the child’s date of birth.')).toBeVisible();
+});
+
+test('a journey with a long word for a name can still be changed on a narrow phone', async ({ page }) => {
+  await startAsAnna(page);
+  await page.setViewportSize({ width: 320, height: 640 });
+  await openProfiles(page);
+  await page.getByRole('button', { name: 'Edit: Do klienta' }).click();
+  await page.getByRole('textbox', { name: 'Name' }).fill('Donaudampfschifffahrtsgesellschaft');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('button', { name: 'Edit: Donau' })).toBeInViewport({ ratio: 1 });
+});

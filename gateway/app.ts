@@ -58,6 +58,9 @@ export interface Gateway {
 /** In bytes. All that is kept of a call comes in its body, and no call of the app needs more. */
 const largestBody = 100_000;
 
+/** Its pages lie at the app's address, where a script could read all that the app stores. None of them needs one. */
+const withoutScripts = "script-src 'none'";
+
 /** A stand-in for the operator's gateway. All it remembers lives in the object it gives. */
 export function createGateway(): Gateway {
   const settings = readSettings();
@@ -66,6 +69,10 @@ export function createGateway(): Gateway {
 
   const server = new Hono()
     .use(compress())
+    .use(async (c, next) => {
+      await next();
+      c.header('Content-Security-Policy', withoutScripts);
+    })
     .use(
       bodyLimit({ maxSize: largestBody, onError: (c) => c.json({ message: 'The body is too large' }, 413) }),
     )

@@ -14,6 +14,7 @@ const settings = v.pipe(
   v.object({
     PORT: v.optional(v.pipe(v.string(), v.toNumber(), v.integer()), '8080'),
     VITE_GATEWAY_URL: v.string(),
+    VITE_WALLET_PAGE: v.string(),
     VITE_ERROR_REPORTS_URL: v.string(),
     VITE_ANALYTICS_URL: v.string(),
     VITE_CLIENT_CREDENTIAL: v.pipe(v.string(), v.includes(':')),
@@ -34,6 +35,7 @@ const settings = v.pipe(
     /** Where the app sends its calls. */
     services: [
       environment.VITE_GATEWAY_URL,
+      environment.VITE_WALLET_PAGE,
       environment.VITE_ERROR_REPORTS_URL,
       environment.VITE_ANALYTICS_URL,
     ],

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { carriagePlans } from '../rolling-stock/carriages/carriages.ts';
 import { discounts } from './discounts.ts';
 import { internationalDiscounts } from './international-discounts.ts';
 import { offers } from './offers.ts';
@@ -56,6 +57,15 @@ test('a place lies only where places of its kind do', () => {
       rodzajeMiejsc.includes(rodzajMiejscaKod),
     );
     expect(codesOf(ofKind), `place type ${kod}`).toEqual(expect.arrayContaining([...usytuowanie]));
+  }
+});
+
+test('a place can be asked for in the classes in which carriages have it, if any do', () => {
+  const places = Object.values(carriagePlans).flatMap((plan) => plan.places);
+  for (const { kod, klasy } of placeTypes.entries) {
+    const ofType = places.filter(({ type }) => type === kod);
+    const classes = new Set(ofType.map(({ travelClass }) => travelClass));
+    if (ofType.length > 0) expect([...classes].toSorted(), `place type ${kod}`).toEqual(klasy);
   }
 });
 

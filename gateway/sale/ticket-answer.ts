@@ -14,6 +14,7 @@ export function ticketAnswer(books: Books, ticket: Ticket) {
   const sold = books.tickets.get(number);
   const invoice = books.invoiceOf(ticket);
   const isPaid = transaction?.state === 'paid';
+  const begun = transaction?.state === 'returning' && books.returns.find((one) => one.ticket === number);
   const now = currentTime();
   return {
     ...ticket,
@@ -29,7 +30,8 @@ export function ticketAnswer(books: Books, ticket: Ticket) {
     fakturaKorektaNr: invoice && ticket.zwrotData ? invoice.number : '',
     kod2D: isPaid && hasCode(ticket) ? ticketCode(codeText(ticket)) : '',
     kodKontrolny: isPaid && hasCode(ticket) ? controlCode(codeText(ticket)) : '',
-    zwrotRozpoczety: transaction?.state === 'returning' ? 1 : 0,
+    zwrotRozpoczety: begun ? 1 : 0,
+    zwrotKwota: begun ? begun.refund : ticket.zwrotKwota,
     czyMozliwyZwrot: isPaid && sold && !whyNotReturned(sold, now) ? 1 : 0,
     czyMozliwaWymiana: isPaid && sold && !whyNotExchanged(sold, now) ? 1 : 0,
   };

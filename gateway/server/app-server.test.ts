@@ -4,7 +4,7 @@ import { get, type IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { brotliDecompressSync, gunzipSync } from 'node:zlib';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type AppServer, startAppServer } from './app-server.ts';
 import { contentSecurityPolicy } from './content-security-policy.ts';
 
@@ -18,10 +18,12 @@ beforeAll(async () => {
   writeFileSync(join(dist, 'index.html'), '<title>Kolvena</title>');
   writeFileSync(join(dist, 'assets/app.js'), script);
   writeFileSync(join(folder, 'secret.txt'), 'secret');
+  vi.stubEnv('VITE_WALLET_PAGE', 'https://wallet.example/pay');
   server = await startAppServer({ port: 0, dist });
 });
 
 afterAll(async () => {
+  vi.unstubAllEnvs();
   await server.close();
   rmSync(folder, { recursive: true });
 });
@@ -77,6 +79,26 @@ test('the policy lets run what stands in the start page, and call services that 
     "script-src 'self' 'wasm-unsafe-eval' 'sha256-5KYv+PUboo5h+0+YAtGRPbwv5d/QxzHslP4YGnUaxRw=';",
   );
   expect(policy).toContain("connect-src 'self' https://gateway.kolvena.example;");
+});
+
+test.each([
+  'gateway/kolvenapl/en/tariff.html',
+  'gateway/kolvenapl/en/i/gdansk.html',
+  'gateway/kolvenapl/pictures/gdansk.svg',
+  'gateway/web-shop/en/login',
+  'gateway/p24/wallet?merchant=100001&amount=100&language=en',
+  'stand-in/mail',
+  'stand-in/books',
+])('no script runs in /%s, which could read what the app stores', async (path) => {
+  const { status, headers } = await ask(`/${path}`);
+  expect(status).toBe(200);
+  expect(headers['content-security-policy']).toBe("script-src 'none'");
+});
+
+test('the app can call a phone’s wallet that has an address of its own, to complete a payment', async () => {
+  expect((await ask('/')).headers['content-security-policy']).toContain(
+    "connect-src 'self' https://wallet.example;",
+  );
 });
 
 test('the gateway answers on the same port, and can cut the connection', async () => {

@@ -28,7 +28,10 @@ export const queryClient = new QueryClient({
 });
 queryClient.mount();
 // The library takes each start for one with a network. After one without it would miss that questions can be answered again.
-useGatewayState.subscribe((gateway) => onlineManager.setOnline(!isOffline(gateway)));
+const followGateway = () => onlineManager.setOnline(!isOffline());
+useGatewayState.subscribe(followGateway);
+// That there is none may have turned out before this was loaded.
+followGateway();
 
 /**
  * Asks the gateway or the database for what a view shows. The key names all that the answer depends on, and begins with the

@@ -1,4 +1,4 @@
-import { useId, useState } from 'react';
+import { useState } from 'react';
 import { formatDate, now, warsawTime } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import type { PickedDates } from '#design/calendar/date-choice';
@@ -45,11 +45,9 @@ interface TravelDatesProps {
 
 function TravelDates({ dates: start, withTime = false, ...field }: TravelDatesProps) {
   const [dates, setDates] = useState(start);
-  const id = useId();
   const periods = withTime ? [] : [{ from: now(), to: now().add({ days: 9 }) }];
   return (
     <TravelDateField
-      id={id}
       {...field}
       {...dates}
       withTime={withTime}

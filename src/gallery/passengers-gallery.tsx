@@ -57,7 +57,7 @@ export function PassengersGallery() {
         travel={withOfferOfKind(party(person('adult', staff), person('child', pupil)), 'family', tariff)}
       />
       <Example title="Abroad" travel={abroad(family, tariff)} />
-      <Example title="Exchange" travel={family} isExchange />
+      <Example title="Exchange" travel={{ ...family, isExchange: true }} />
     </>
   );
 }
@@ -67,7 +67,7 @@ function abroad(travel: DomesticTravel, tariff: Tariff): Travel {
   return withRoute(travel, route, { ...exampleDefaults, ...travelDefaults(tariff, route) });
 }
 
-function Example({ title, ...props }: { title: string; travel: Travel; isExchange?: boolean }) {
+function Example({ title, ...props }: { title: string; travel: Travel }) {
   const [taken, setTaken] = useState(0);
   return (
     <Section title={`${title}${taken ? `, taken by ${taken}` : ''}`}>

@@ -1,4 +1,4 @@
-import { useEffect, useId, useState } from 'react';
+import { useEffect, useState } from 'react';
 import * as v from 'valibot';
 import { eventBusFire } from '#core/event-bus';
 import { station } from '#records/stations/station';
@@ -66,10 +66,9 @@ export function RouteGallery() {
 
 function Block({ start, allowsMiddleStations }: { start: TravelRoute; allowsMiddleStations?: boolean }) {
   const [route, setRoute] = useState(start);
-  const id = useId();
   return (
     <StationsBlock
-      id={id}
+      id="there"
       label="Stations"
       route={route}
       onChange={setRoute}

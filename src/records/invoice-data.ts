@@ -65,13 +65,20 @@ export function withVatNumber(buyer: InvoiceData, typed: string): InvoiceData {
 
 /** Travellers may write the letters of the country before the number, or leave them out. */
 function withoutLetters(vatNumber: string, countryCode: string): string {
-  const hasLetters = vatNumber.toLowerCase().startsWith(countryCode);
-  return hasLetters ? vatNumber.slice(countryCode.length).trimStart() : vatNumber;
+  const typed = vatNumber.trimStart();
+  const letters = typed.slice(0, 2).toLowerCase();
+  // Greece writes EL before its numbers.
+  const isOfCountry = letters === countryCode || (letters === 'el' && countryCode === 'gr');
+  return isOfCountry ? typed.slice(2).trimStart() : vatNumber;
 }
 
-/** The tax number as it is sent and shown: a foreign one begins with the letters of its country, a Polish one has none. */
+/**
+ * The tax number as it is sent and shown. A foreign one begins with the letters of its country and has none of the blanks,
+ * points and hyphens that people and web pages put into it; a Polish one has no letters.
+ */
 export function vatIdOf({ kind, vatNumber, countryCode }: InvoiceData): string {
-  return kind === 'foreign' && vatNumber !== '' ? countryCode.toUpperCase() + vatNumber : vatNumber;
+  if (kind !== 'foreign' || vatNumber === '') return vatNumber;
+  return countryCode.toUpperCase() + vatNumber.replace(/[\s.-]/g, '');
 }
 
 /** The European Union without Poland: where a foreign buyer can be at home. */

@@ -45,6 +45,11 @@ export function refusesDiscount({ messageCode }: PriceLine): boolean {
   return refusedDiscounts.includes(messageCode);
 }
 
+/** Whether there were such places, and none is left. */
+export function isSoldOut(line: PriceLine): boolean {
+  return line.price.gross <= 0 && line.messageCode > 0 && !refusesDiscount(line);
+}
+
 /** The app's own code where the service has nothing against a place, but who travels can't take it. */
 const notForThem = -1;
 

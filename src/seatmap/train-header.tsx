@@ -1,3 +1,4 @@
+import { fromTo } from '#core/texts/from-to';
 import { formatShortDayDate } from '#core/time/date-texts';
 import { formatHourMinute } from '#core/time/warsaw-time';
 import { ConnectionTimes } from '#design/cards/connection-times';
@@ -14,13 +15,13 @@ export function TrainHeader({ leg }: { leg: ConnectionLeg }) {
     <section className={styles.train}>
       <ConnectionTimes
         connection={leg}
-        label={`${formatHourMinute(departure)} – ${formatHourMinute(arrival)}`}
+        label={fromTo(formatHourMinute(departure), formatHourMinute(arrival))}
       />
       <p>
         <TrainBadge category={category} /> {trainNumber}
       </p>
       <p className={styles.way}>
-        {formatShortDayDate(departure)} · {nameOf(fromStation)} – {nameOf(toStation)}
+        {formatShortDayDate(departure)} · {fromTo(nameOf(fromStation), nameOf(toStation))}
       </p>
     </section>
   );

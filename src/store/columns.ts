@@ -18,7 +18,8 @@ export interface Table<Entry> {
 
 export const text: Column<string> = { read: (stored) => String(stored ?? ''), write: (value) => value };
 
-export const whole: Column<number> = { read: (stored) => Number(stored ?? 0), write: (value) => value };
+/** What is no number reads as 0, like one that isn't there. */
+export const whole: Column<number> = { read: (stored) => Number(stored) || 0, write: (value) => value };
 
 export const decimal: Column<number> = whole;
 

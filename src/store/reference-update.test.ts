@@ -81,7 +81,7 @@ test.each(['osiem', 1e300, 8.5])(
     const old = { code: 7, name: 'Stara zniżka', percent: 37, updatedOn: undefined };
     await replaceAll(discounts, [old]);
     await replaceAll(railwayCompanies, []);
-    gateway.faults.add({ path, body: { znizki: [{ kod: 8 }, { kod }] }, times: 1 });
+    gateway.faults.add({ path, body: { bledy: [], znizki: [{ kod: 8 }, { kod }] }, times: 1 });
     const tasks = [...taskOf(discounts), ...taskOf(railwayCompanies)];
     expect(await runReferenceDataUpdate(tasks)).toEqual(taskOf(discounts));
     expect(await find(discounts)).toEqual([old]);
@@ -101,7 +101,7 @@ test('the run names what failed, and logs that all is up to date only when every
 test('without season offers from the service, those of last time stay, and the card of the operator is on sale', async () => {
   const codes = async () => (await find(seasonOffers)).map(({ code }) => code);
   await replaceAll(seasonOffers, []);
-  gateway.faults.add({ path, body: { ofertyOkresowe: [] } });
+  gateway.faults.add({ path, body: { bledy: [], ofertyOkresowe: [] } });
   await runReferenceDataUpdate(taskOf(seasonOffers));
   expect(replaced.splice(0)).toEqual([seasonOffers.name]);
   expect(await codes()).toEqual([9999]);
@@ -113,7 +113,7 @@ test('without season offers from the service, those of last time stay, and the c
   expect(filled.length).toBeGreaterThan(1);
   expect(filled.at(-1)).toBe(9999);
 
-  gateway.faults.add({ path, body: { ofertyOkresowe: [] } });
+  gateway.faults.add({ path, body: { bledy: [], ofertyOkresowe: [] } });
   await runReferenceDataUpdate(taskOf(seasonOffers));
   expect(replaced).toEqual([]);
   expect(await codes()).toEqual(filled);

@@ -157,6 +157,38 @@ test.each([
   await removeTicketGroup(purchase);
 });
 
+test.each([
+  ['10.01', ['10 January', 'back on 10 January', 'season of January', 'called 10.01']],
+  ['10.1.2027', ['10 January', 'back on 10 January', 'season of January']],
+  ['Zako 10/01/27', ['10 January']],
+  ['10.01.2026', []],
+  ['31.02', []],
+])('"%s" finds %j', async (search, found) => {
+  const on = (wyjazdData: string, stacjaDoKod = 40) => ({ wyjazdData, stacjaOdKod: 242, stacjaDoKod });
+  const zakopane = 1409;
+  const bought: Readonly<Record<string, object>> = {
+    '10 January': journey(on('2027-01-10 23:50:00', zakopane)),
+    'back on 10 January': journey(on('2027-01-02 08:00:00'), on('2027-01-10 00:00:00')),
+    '11 January': journey(on('2027-01-11 00:00:00')),
+    'season of January': {
+      ...season(0, 0),
+      waznoscBiletuOd: '2027-01-01 00:00:00',
+      waznoscBiletuDo: '2027-01-31 23:59:59',
+    },
+    'called 10.01': journey(on('2027-03-01 08:00:00')),
+  };
+  const purchases = Object.entries(bought).map(([ofertaNazwa, ticket], place) => {
+    const numbers = { transakcjaNr: 1001 + place, biletSeria: 'WN', biletNr: 1001 + place };
+    const tickets = v.parse(purchasedTickets, [{ ...numbers, ofertaNazwa, ...ticket }]);
+    return { userId: 10, tickets };
+  });
+  for (const purchase of purchases) await storeTicketGroup(purchase);
+  const named = purchases.at(-1);
+  if (named) await describeTicketGroup(named, 'Wyjazd 10.01');
+  const { purchases: page } = await findPurchasePage(10, { search, offset: 0 });
+  expect(namesOf(page)).toEqual(found);
+});
+
 test('a list comes in pages of thirty, and in place of one that is gone comes the last', async () => {
   for (let number = 1; number <= 65; number++) {
     const { odcinki } = journey(train(-number, -number));

@@ -1,13 +1,14 @@
-import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
+import { isBefore, now, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
 import { plainWords } from '#records/stations/fold-text';
 import { isReturned } from '#records/tickets/ticket';
 import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
-import { allOf, atLeast, below, type Condition, oneOf, type Test, where } from './conditions';
+import { allOf, anyOf, atLeast, below, type Condition, oneOf, type Test, where } from './conditions';
 import { database } from './connection/database';
 import type { Row } from './connection/sqlite-connection';
 import { find } from './table';
-import { ticketGroups } from './tables/ticket-tables';
+import { ticketGroups, ticketSections, tickets } from './tables/ticket-tables';
 import { findTicketGroups } from './ticket-store';
+import { writtenDays } from './written-days';
 
 export type TicketKind = 'journeys' | 'seasonTickets';
 
@@ -82,10 +83,47 @@ async function findPage(
   return { purchases: await groupsOf(rows), total: Number(rows[0]?.total ?? 0), offset };
 }
 
-/** Holds where each word that was typed is found somewhere. */
+/** Holds where each word that was typed is found somewhere, and each date is one of the journey or in its name. */
 function matching(search: string): Condition {
-  const words = plainWords(search).split(' ');
-  return allOf(...words.map((word) => ({ sql: 'instr(search, ?)', bound: [word] })));
+  return allOf(
+    ...search.split(/\s+/).map((typed) => {
+      const words = plainWords(typed);
+      const days = writtenDays(typed);
+      if (days.length > 0) return anyOf(goesOn(days), contains(` ${words} `));
+      return allOf(...words.split(' ').map(contains));
+    }),
+  );
+}
+
+function contains(words: string): Condition {
+  return { sql: "instr(' ' || search || ' ', ?)", bound: [words] };
+}
+
+/** Holds where a train departs on one of the days, or a season ticket is valid. */
+function goesOn(days: readonly Temporal.PlainDate[]): Condition {
+  const spans = days.map((day) => [timeOnDay(day), timeOnDay(day.add({ days: 1 }))] as const);
+  const departs = anyOf(
+    ...spans.map(([start, end]) =>
+      allOf(
+        where(ticketSections, { dateStart: atLeast(start) }),
+        where(ticketSections, { dateStart: below(end) }),
+      ),
+    ),
+  );
+  const isValid = anyOf(
+    ...spans.map(([start, end]) => where(tickets, { validFrom: below(end), validTo: atLeast(start) })),
+  );
+  return anyOf(
+    ofTicketsWhere({
+      sql: `id IN (SELECT ticketId FROM TicketSection WHERE ${departs.sql})`,
+      bound: departs.bound,
+    }),
+    allOf(where(ticketGroups, { isSeason: true }), ofTicketsWhere(isValid)),
+  );
+}
+
+function ofTicketsWhere({ sql, bound }: Condition): Condition {
+  return { sql: `id IN (SELECT groupId FROM Ticket WHERE ${sql})`, bound };
 }
 
 /** The reservations that were bought for a season ticket, the earliest train first. */

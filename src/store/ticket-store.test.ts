@@ -285,6 +285,19 @@ test('views hear of a change at once, and of many in a row only twice a second',
   for (const group of await findTicketGroups({})) await removeTicketGroup(group);
 });
 
+test('a damaged number counts as one that isn’t known, and the rest of the ticket is read', async () => {
+  const bought = purchase(answer);
+  await storeTicketGroup(bought);
+  await database.run("UPDATE TicketSeat SET seatNo = 'x' WHERE seatNo = 31");
+  const [ticket] = (await onlyGroup()).tickets;
+  const numbers = ticket?.sections[0]?.seats.map(({ carriageNo, seatNo }) => [carriageNo, seatNo]);
+  expect(numbers).toEqual([
+    [12, 0],
+    [12, 32],
+  ]);
+  await removeTicketGroup(bought);
+});
+
 test('a purchase that cannot be stored whole leaves what was there', async () => {
   const bought = purchase(answer);
   await storeTicketGroup(bought);

@@ -1,6 +1,6 @@
 import { currentLanguage, knownText, t } from '#core/texts/translations';
-import type { Money } from '#records/money';
-import type { Ticket } from '#records/tickets/ticket';
+import { type Money, sumOf } from '#records/money';
+import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { positiveSum } from '#travel/pricing/total-to-pay';
 
 /** Tickets with several rates tell the sum of their VAT only. */
@@ -21,6 +21,11 @@ export function priceLevelText({ priceLevelName }: Pick<Ticket, 'priceLevelName'
 /** What was paid for tickets: the way and the places. */
 export function paidAmount(tickets: readonly Ticket[]): Money {
   return positiveSum(tickets.flatMap(({ price, reservationPrice }) => [price, reservationPrice]));
+}
+
+/** What comes back for tickets, or has come, in grosze: 0 as long as the service doesn't say how much that is. */
+export function refundFor(tickets: readonly Ticket[]): number {
+  return sumOf(tickets.filter(isGivenBack).map(({ refund }) => refund)).gross;
 }
 
 /** How it was paid for; empty where that isn't known. */

@@ -14,14 +14,17 @@ import {
 } from '#store/ticket-lists';
 import { findTicketGroup } from '#store/ticket-store';
 import { refusalOfExchange } from './ticket-rules';
+import { useRefundUnderWay } from './update/refund-under-way';
 
-/** A purchase that lies on the phone; null where there is none with these numbers. */
+/** A purchase that lies on the phone; null where there is none with these numbers. It follows a refund that is under way. */
 export function useStoredPurchase(numbers: PurchaseNumbers) {
   const userId = useSession(currentWalletUserId);
-  return useQuery({
+  const question = useQuery({
     queryKey: [ticketGroups.name, userId, 'purchase', numbers],
     queryFn: async () => (await findTicketGroup(userId, numbers)) ?? null,
   });
+  useRefundUnderWay(question.data);
+  return question;
 }
 
 /** Why a purchase wasn't taken back for a new one, as long as the traveller holds both. */

@@ -8,6 +8,7 @@ import {
   canExchange,
   canReturn,
   hasInvoices,
+  isOfUse,
   refusalOfExchange,
   seasonValidity,
 } from './ticket-rules';
@@ -44,6 +45,17 @@ test('invoices are shown for tickets sold in the app', () => {
   expect(hasInvoices(ticket({ ...domestic, ...invoiced, biletSeria: 'WE' }))).toBe(false);
   expect(hasInvoices(ticket({ ...season, ...invoiced }))).toBe(true);
   expect(hasInvoices(ticket(domestic))).toBe(false);
+});
+
+test.each([
+  [true, 'until it arrives', domestic, '2026-02-10 10:00:00'],
+  [false, 'afterwards', domestic, '2026-02-10 10:01:00'],
+  [false, 'while it is being refunded', { ...domestic, ...returning }, '2026-02-09 08:00:00'],
+  [false, 'once it is refunded', { ...domestic, ...returned }, '2026-02-09 08:00:00'],
+  [true, 'on the last day of a season ticket', season, '2026-03-09 20:00:00'],
+])('that somebody can travel with a ticket is %s %s', (expected, _, answer, time) => {
+  const odcinki = [{ wyjazdData: '2026-02-10 08:00:00', przyjazdData: '2026-02-10 10:00:00' }];
+  expect(isOfUse(ticket({ ...answer, odcinki }), at(time))).toBe(expected);
 });
 
 const inTime = '2026-02-10 07:55:00';
@@ -116,6 +128,8 @@ test.each<[string, boolean, Partial<ReturnTerm>, object, string]>([
   ['not a minute later', false, { maxDays: 0, maxMinutes: 90 }, {}, '2026-02-10 01:31:00'],
   ['not when the offer excludes it', false, { isRefundable: false }, {}, '2026-02-10 00:00:00'],
   ['not when the term is over', false, { validTo: at('2026-02-01') }, {}, '2026-02-10 00:00:00'],
+  ['until it ends, by a term that lasts longer', true, { maxDays: 31 }, {}, '2026-03-09 23:59:59'],
+  ['not once it has ended', false, { maxDays: 31 }, {}, '2026-03-10 00:00:00'],
   ['not after a control', false, {}, { czyBylaKontrola: 1 }, '2026-02-10 00:00:00'],
   [
     'after a control that does not matter',

@@ -32,6 +32,12 @@ export function isStartFarEnough(ticket: Ticket, at = now()): boolean {
   return start !== undefined && !isBefore(start, at.add({ minutes: 5 }));
 }
 
+/** Whether somebody can travel with it, now or later. */
+export function isOfUse(ticket: Ticket, at = now()): boolean {
+  const end = endDate(ticket);
+  return !isGivenBack(ticket) && !(end && isBefore(end, at));
+}
+
 /** Whether there is a code to show. Nobody travels with a ticket that was given back, and cards carry theirs on themselves. */
 export function hasCode(ticket: Ticket): boolean {
   return ticket.qrCode64 !== '' && !isGivenBack(ticket);
@@ -53,8 +59,16 @@ export function canReturn(ticket: Ticket, terms: readonly ReturnTerm[] = [], at 
   if (ticket.variant === 'season') {
     return !isOutsideAppSeries(ticket) && returnTermOf(ticket, terms, at) !== undefined;
   }
-  if (!isStartFarEnough(ticket, at)) return false;
-  return familyOf(ticket) === 'additional' || (!isOutsideAppSeries(ticket) && (ticket.canReturn ?? true));
+  if (familyOf(ticket) === 'additional') return isStartFarEnough(ticket, at);
+  return admitsChange(ticket, ticket.canReturn, at);
+}
+
+/**
+ * Whether anything can still be changed about a journey that was bought in the app: until shortly before it begins, unless the
+ * service says that this ticket doesn't admit it.
+ */
+function admitsChange(ticket: Ticket, isAdmitted = true, at: VxcDateTime): boolean {
+  return isAdmitted && !isGivenBack(ticket) && !isOutsideAppSeries(ticket) && isStartFarEnough(ticket, at);
 }
 
 /** The term by which a season ticket can be returned at that time. */
@@ -86,20 +100,22 @@ export function refusalOfExchange(
 /** Whether what is left of a purchase can be exchanged: all of it, or nothing. */
 export function canExchange(purchase: Pick<TicketGroup, 'tickets'>, at = now()): boolean {
   const journey = heldJourney(purchase);
-  return journey.length > 0 && journey.every((ticket) => admitsExchange(ticket, at));
-}
-
-/** Abroad the service tells it. At home a ticket that can be returned can be exchanged as well, but for season tickets. */
-function admitsExchange(ticket: Ticket, at: VxcDateTime): boolean {
-  return ticket.variant !== 'season' && canReturn({ ...ticket, canReturn: ticket.canExchange }, [], at);
+  const admitsExchange = (ticket: Ticket) =>
+    ticket.variant !== 'season' && admitsChange(ticket, ticket.canExchange, at);
+  return journey.length > 0 && journey.every(admitsExchange);
 }
 
 const minutesOfDay = 24 * 60;
 
-/** A time of a day or more lasts until the end of its last day. */
-function admitsReturn(term: ReturnTerm, { validFrom, wasControlled }: Ticket, at: VxcDateTime): boolean {
+/** A time of a day or more lasts until the end of its last day, but never longer than the ticket. */
+function admitsReturn(
+  term: ReturnTerm,
+  { validFrom, validTo, wasControlled }: Ticket,
+  at: VxcDateTime,
+): boolean {
   if (!term.isRefundable || (wasControlled && !term.refundAfterControlled)) return false;
   if (!validFrom || !isWithin(at, term.validFrom, term.validTo)) return false;
+  if (validTo && isBefore(validTo, at)) return false;
   const { maxDays: days, maxMinutes: minutes } = term;
   const end = validFrom.add({ days, minutes });
   const isWholeDays = days * minutesOfDay + minutes >= minutesOfDay;
@@ -112,5 +128,5 @@ export function canChangePassengerName(ticket: Ticket, at = now()): boolean {
   if (ticket.variant === 'season' && isForRailwayStaff(ticket.offerCode)) {
     return ticket.validTo !== undefined && !isBefore(ticket.validTo, at);
   }
-  return isStartFarEnough(ticket, at) && (ticket.canChangePassengerName ?? true);
+  return admitsChange(ticket, ticket.canChangePassengerName, at);
 }

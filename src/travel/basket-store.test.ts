@@ -3,6 +3,7 @@ import { saveSession } from '#core/session/session-store';
 import { changeTravel } from './basket';
 import { beginBasket } from './basket-store';
 import { updatePassenger } from './change-travel';
+import { newInternationalPassenger, newPassenger } from './party/passenger';
 
 const store = beginBasket();
 const chosen = changeTravel({ ...store.getState(), showsConditions: true }, 'there', (travel) => ({
@@ -48,4 +49,13 @@ test('who logs in goes on with what they have put together', async () => {
   store.setState(chosen, true);
   await saveSession({ userId: 1001, lastSessionUserId: 1001 });
   expect(store.getState()).toBe(chosen);
+});
+
+test('somebody else doesn’t find the ticket of who looks after a child abroad', async () => {
+  const carerTicket = { carerTicketSeries: 'AB', carerTicketNumber: 1234567 };
+  const child = { ...newInternationalPassenger('child', undefined), ...carerTicket };
+  const passengers = [child, { ...newPassenger('child', undefined), abroad: child }];
+  store.setState(changeTravel(chosen, 'there', (travel) => ({ ...travel, passengers }) as never));
+  await saveSession({ userId: 1002, lastSessionUserId: 1002 });
+  expect(JSON.stringify(store.getState())).not.toMatch(/AB|1234567/);
 });

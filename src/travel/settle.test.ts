@@ -143,12 +143,12 @@ test('nobody leaves in the past, comes back before leaving, or after the last da
     travelsOf(currentBasket(basket, terms).journey).map(({ departure }) =>
       departure.toPlainDateTime().toString({ smallestUnit: 'minute' }),
     );
-  expect(timesOf(andBack)).toEqual(['2026-05-10T08:16', '2026-05-11T08:16']);
+  expect(timesOf(andBack)).toEqual(['2026-05-10T08:16', '2026-05-11T00:00']);
   const early = withTravelTime(withTravelTime(andBack, 'there', warsawTime(2026, 5, 12, 12)), 'back', minute);
   expect(timesOf(early)).toEqual(['2026-05-12T12:00', '2026-05-12T12:00']);
   expect(timesOf(withTravelTime(andBack, 'there', warsawTime(2026, 6, 9, 7)))).toEqual([
     '2026-06-09T07:00',
-    '2026-06-09T08:16',
+    '2026-06-09T07:00',
   ]);
 });
 

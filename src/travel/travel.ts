@@ -52,7 +52,7 @@ interface TravelOf<Kind extends string, AnOffer, APassenger> {
   readonly additionalTickets: readonly AdditionalTicket[];
   /** What came along on the train that was chosen before this one, until something is said of this one. */
   readonly formerTickets: readonly AdditionalTicket[];
-  /** Set where bought tickets are exchanged, for the bicycle comes along whatever train is chosen. */
+  /** Whether it takes the place of bought tickets: then as many travel as before, with the same luggage, whatever train is chosen. */
   readonly isExchange: boolean;
 }
 

@@ -139,7 +139,7 @@ export const seats: readonly PlaceType[] = [
       RU: 'Кресло рядом с креплением для вашего велосипеда',
     },
     kind: 1,
-    classes: [1, 2],
+    classes: [2],
     inCompartment: 0,
     locations: [1, 2],
   },

@@ -39,18 +39,23 @@ export function refundPercent({ ticket, promisedRefund }: SoldTicket, at: number
   return promisedRefund ?? 100 - deduction;
 }
 
-/** Of a season ticket that is valid, the days after today are paid back. Of any other ticket it is all of it. */
+/** Of a season ticket, the days after today are paid back. Of any other ticket it is all of it. */
 export function unusedShare(ticket: Ticket, at: number): number {
   const now = timeText(at);
   const { waznoscBiletuOd: from, waznoscBiletuDo: to } = ticket;
-  if (!isSeasonTicket(ticket) || now < from || now > to) return 1;
+  if (!isSeasonTicket(ticket) || now < from) return 1;
+  if (now > to) return 0;
   const [first, today, last] = [from, now, to].map((day) => Temporal.PlainDate.from(day.slice(0, 10)));
   if (!first || !today || !last) return 0;
   return today.until(last).days / (first.until(last).days + 1);
 }
 
-/** By which term of its offer a season ticket can be given back. A time of a day or more lasts until the end of its last day. */
-function seasonTerm({ ofertaKod, waznoscBiletuOd }: Ticket, at: number) {
+/**
+ * By which term of its offer a season ticket can be given back: by none once it has ended. A time of a day or more lasts until the
+ * end of its last day.
+ */
+function seasonTerm({ ofertaKod, waznoscBiletuOd, waznoscBiletuDo }: Ticket, at: number) {
+  if (timeText(at) > waznoscBiletuDo) return undefined;
   const offer = seasonOffers.entries.find(({ kod }) => kod === ofertaKod);
   return offer?.warunkiZwrotu.find(({ maxdni: days, maxminut: minutes }) => {
     const end = dateTimeText(Temporal.PlainDateTime.from(waznoscBiletuOd).add({ days, minutes }));

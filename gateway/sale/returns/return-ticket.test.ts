@@ -36,6 +36,18 @@ function seasonReturnOf(ticket: HeldTicket) {
   return { ...returnOf(ticket), metoda: 'zwrocBiletOkresowy' };
 }
 
+/** For somebody who works on the railway. It ends with the calendar year, and its terms would admit a return for 30 days. */
+function yearly(validFrom: string): Parameters<Sale['buy']>[0] {
+  const request = monthly(validFrom);
+  const everywhere = { stacjaOdKod: 0, stacjaDoKod: 0, kilometry: 0 };
+  return {
+    ...request,
+    ofertaKod: 832,
+    odcinki: request.odcinki.map((section) => ({ ...section, ...everywhere })),
+    podrozni: [{ kodZakupowyZnizki: 1400, spolkaKolejowaKod: 0 }],
+  };
+}
+
 /** What stands in the books for each ticket that was given back. */
 function inBooks({ books }: Sale) {
   return books.returns.map(({ paid, refund }) => [paid, refund]);
@@ -100,7 +112,7 @@ test('a refund of more than 300 zł is looked at for a minute, while others alre
   expect(refund).toBeGreaterThan(30_000);
   expect(await sale.ask(returnOf(ticket))).toMatchObject({ kwotaZwrotu: refund, zwrotRozpoczety: 1 });
   expect(sale.textOf(await sale.ask(returnOf(ticket)))).toContain('already being returned');
-  const begun = { zwrotRozpoczety: 1, zwrotData: '', kod2D: '' };
+  const begun = { zwrotRozpoczety: 1, zwrotData: '', zwrotKwota: refund, kod2D: '' };
   expect(await sale.ask(downloadOf(ticket))).toMatchObject({ bilety: [begun] });
   await sale.buy(party);
 
@@ -187,6 +199,16 @@ test.each<[string, (sale: Sale) => Promise<{ bledy: [] }>, string]>([
     async ({ buy, ask }) => {
       const season = await buy(monthly('2027-01-08 08:00:00'));
       vi.setSystemTime('2027-01-15T23:00:00Z');
+      return ask(seasonReturnOf(season));
+    },
+    'terms',
+  ],
+  [
+    'for a year that has ended',
+    async ({ buy, ask }) => {
+      vi.setSystemTime('2026-12-15T12:00:00Z');
+      const season = await buy(yearly('2026-12-16 00:00:00'));
+      vi.setSystemTime('2026-12-31T23:00:00Z');
       return ask(seasonReturnOf(season));
     },
     'terms',

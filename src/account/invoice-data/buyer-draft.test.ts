@@ -61,6 +61,18 @@ test.each([
   expect(draft.getState().buyer).toMatchObject({ vatNumber: number, company: '', street: '', city: '' });
 });
 
+test.each([
+  ['the register doesn’t know it', numbers.unknown, {}],
+  ['the register doesn’t answer', numbers.village, { drop: true }],
+])('a company typed by hand stays when its number is corrected and %s', async (_, number, fault) => {
+  await type(numbers.outOfOrder);
+  const typed = { company: 'Wisła', street: 'Długa', houseNumber: '12', city: 'Warszawa' };
+  draft.setState(({ buyer }) => ({ buyer: { ...buyer, ...typed } }));
+  gateway.faults.add({ path: register, ...fault });
+  await type(number);
+  expect(draft.getState().buyer).toMatchObject({ vatNumber: number, ...typed });
+});
+
 test('in a village without streets its name stands in their place', async () => {
   await type(numbers.village);
   expect(draft.getState().buyer).toMatchObject({ street: 'Teremiski', houseNumber: '7', city: 'Teremiski' });

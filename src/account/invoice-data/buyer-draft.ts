@@ -22,6 +22,8 @@ export interface CompanyLookup {
 interface Draft {
   readonly buyer: InvoiceData;
   readonly lookup: CompanyLookup | undefined;
+  /** The company as the account or the register gave it. What differs from it was typed by the traveller. */
+  readonly given?: RegisteredCompany | undefined;
 }
 
 /** A buyer that is being filled in. */
@@ -34,7 +36,9 @@ export type ChooseCompany = (
 
 export function beginBuyer(buyer = noInvoiceData): BuyerDraft {
   const nip = nipOf(buyer);
-  return createStore<Draft>(() => ({ buyer, lookup: nip ? { nip, state: 'stored' } : undefined }));
+  return createStore<Draft>(() =>
+    nip ? { buyer, lookup: { nip, state: 'stored' }, given: buyer } : { buyer, lookup: undefined },
+  );
 }
 
 /** Fills in a buyer who is known only now, unless the traveller has begun by themselves. */
@@ -53,12 +57,12 @@ export function currentLookup({ buyer, lookup }: Draft): CompanyLookup | undefin
 }
 
 export function chooseKind(draft: BuyerDraft, kind: InvoiceBuyerKind): void {
-  draft.setState(({ buyer }) => ({ buyer: withKind(buyer, kind), lookup: undefined }));
+  draft.setState(({ buyer }) => ({ buyer: withKind(buyer, kind), lookup: undefined, given: undefined }));
 }
 
 /** Looks for the company by itself as soon as its number is complete. */
 export async function typeVatNumber(draft: BuyerDraft, typed: string, choose: ChooseCompany): Promise<void> {
-  const { buyer: before, lookup } = draft.getState();
+  const { buyer: before, lookup, given } = draft.getState();
   const buyer = withVatNumber(before, typed);
   const nip = nipOf(buyer);
   if (nip === undefined) {
@@ -67,10 +71,16 @@ export async function typeVatNumber(draft: BuyerDraft, typed: string, choose: Ch
   } else if (nip === lookup?.nip) {
     draft.setState({ buyer });
   } else {
-    // What stands there is the company with the former number.
-    draft.setState({ buyer: lookup ? { ...buyer, ...noCompany } : buyer });
+    draft.setState({ buyer: given ? withoutGiven(buyer, given) : buyer, given: undefined });
     await lookUpCompany(draft, choose);
   }
+}
+
+/** What was given is of the company with the former number. What the traveller has typed stays. */
+function withoutGiven(buyer: InvoiceData, given: RegisteredCompany): InvoiceData {
+  const names = Object.keys(noCompany) as (keyof RegisteredCompany)[];
+  const emptied = names.filter((name) => buyer[name] === given[name]).map((name) => [name, noCompany[name]]);
+  return { ...buyer, ...Object.fromEntries(emptied) };
 }
 
 /** Fills in the company that the register has under the number in the field. */
@@ -84,7 +94,11 @@ export async function lookUpCompany(draft: BuyerDraft, choose: ChooseCompany): P
     isWanted() ? choose(companies) : undefined,
   );
   if (isWanted())
-    draft.setState(({ buyer }) => ({ buyer: { ...buyer, ...company }, lookup: { nip, state } }));
+    draft.setState(({ buyer, given }) => ({
+      buyer: { ...buyer, ...company },
+      lookup: { nip, state },
+      given: company ?? given,
+    }));
 }
 
 async function askRegister(

@@ -4,6 +4,7 @@ import { openRoom } from '#core/navigation/rooms';
 import { type Answer, goTo } from '#core/navigation/screens';
 import { logException } from '#core/reports/log';
 import { logIn } from '#core/session/session';
+import { session, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
@@ -18,7 +19,7 @@ import { replacePassword } from './forgotten-password';
 import styles from './login-screen.module.css';
 
 interface Props {
-  /** Why the traveller is asked to log in, where they haven't asked for it themselves. */
+  /** Why the traveller is asked to log in. By itself, the screen says so when their session has ended. */
   reason?: string;
   /** Whose login it is, where the app knows. */
   email?: string;
@@ -28,7 +29,15 @@ interface Props {
 }
 
 /** Answers true when a traveller has signed in. */
-export function LoginScreen({ reason, email: knownEmail = '', isFirstRun = false, answer }: Props) {
+export function LoginScreen({
+  reason: givenReason,
+  email: knownEmail = '',
+  isFirstRun = false,
+  answer,
+}: Props) {
+  const [reason] = useState(
+    () => givenReason ?? (sessionStatus(session()) === 'expired' ? t('tokenExpired') : undefined),
+  );
   const [email, setEmail] = useState(knownEmail);
   const [password, setPassword] = useState('');
   const [error, setError] = useState<string>();

@@ -26,7 +26,11 @@ export function AccountCard({ status }: { status: SessionStatus }) {
       {status === 'signedIn' ? (
         <IconLink onPress={logOut}>{t('logOut')}</IconLink>
       ) : (
-        <Button onPress={() => openRoom('LoginScreen', {})}>{t('loginBtn')}</Button>
+        <Button
+          onPress={() => openRoom('LoginScreen', status === 'expired' ? { reason: t('tokenExpired') } : {})}
+        >
+          {t('loginBtn')}
+        </Button>
       )}
     </section>
   );

@@ -1,7 +1,7 @@
 import { openTerms } from '#account/open-terms';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { openRoom, Room } from '#core/navigation/rooms';
-import { type Answer, goTo, openScreen } from '#core/navigation/screens';
+import { type Answer, openScreen } from '#core/navigation/screens';
 import { operatorPage } from '#core/operator/operator-page';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
@@ -35,7 +35,7 @@ export function buildMenuEntries({ reportsIncidents }: { reportsIncidents: boole
       title: t('paymentProfiles'),
       icon: 'star',
       needsAccount: true,
-      open: () => goTo('/travel-profiles'),
+      open: () => openOwnScreen<never>((answer) => <Room name="TravelProfilesPage" answer={answer} />),
     },
     {
       title: t('consentGranted'),

@@ -1,9 +1,9 @@
-import { ApiError } from '#core/gateway/api-error';
+import { ApiError, isRefusal } from '#core/gateway/api-error';
 import { request } from '#core/gateway/request';
 import { logException } from '#core/reports/log';
 import { endSession, logIn } from '#core/session/session';
 import { session } from '#core/session/session-store';
-import { isRefusal } from '#core/session/user-tokens';
+import { isTokenRefused } from '#core/session/user-tokens';
 import { t } from '#core/texts/translations';
 import { accountReply } from '#records/services/account-reply';
 
@@ -19,7 +19,7 @@ export async function changePassword(oldPassword: string, newPassword: string): 
     return true;
   } catch (error) {
     logException(error);
-    if (failure) throw isRefusal(error) ? failure : unknownOutcome(error);
+    if (failure) throw isTokenRefused(error) ? failure : unknownOutcome(error);
     await endSession();
     return false;
   }
@@ -33,8 +33,7 @@ async function askForChange(body: { newPassword: string; oldPassword: string }):
     await request({ service: 'account', path, token: 'AccessToken', timeout: 15_000, body }, accountReply);
     return undefined;
   } catch (failure) {
-    const isRefused = failure instanceof ApiError && failure.kind === 'service' && failure.status < 500;
-    if (isOffline || isRefused) throw failure;
+    if (isOffline || isRefusal(failure)) throw failure;
     return failure;
   }
 }

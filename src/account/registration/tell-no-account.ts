@@ -1,4 +1,4 @@
-import { ApiError } from '#core/gateway/api-error';
+import { isRefusal } from '#core/gateway/api-error';
 import { errorText } from '#core/gateway/error-text';
 import { logException } from '#core/reports/log';
 import { t } from '#core/texts/translations';
@@ -10,10 +10,9 @@ import { confirm } from '#design/feedback/confirm';
  */
 export function tellNoAccount(failure: unknown): Promise<boolean> {
   logException(failure);
-  const isRefusal = failure instanceof ApiError && failure.kind === 'service' && failure.status < 500;
   return confirm({
     title: t('accountNotCreated'),
-    text: `${errorText(failure)}\n\n${t(isRefusal ? 'accountMayBeKnown' : 'accountMayExist')}`,
+    text: `${errorText(failure)}\n\n${t(isRefusal(failure) ? 'accountMayBeKnown' : 'accountMayExist')}`,
     yes: t('loginBtn'),
     no: t('back'),
   });

@@ -15,7 +15,7 @@ import type { SaleDiscount } from '#records/offers/sale-discount';
 import type { TravelProfile } from '#records/travel-profile';
 import { FiltersPanel } from '#search/filters/filters-panel';
 import { ConditionsCard } from '#search/form/conditions-card';
-import { stepFor, takeStep } from '#search/form/next-step';
+import { controlId, stepFor, takeStep } from '#search/form/next-step';
 import { SearchDirection } from '#search/form/search-direction';
 import { TravelIssues } from '#search/form/travel-issues';
 import { withRoute } from '#travel/change-route';
@@ -110,8 +110,9 @@ export function ProfileEditorScreen({ profile, travel, answer }: Props) {
       />
       <div>
         <PassengerSummary
-          id="passengers-profile"
+          id={controlId('passengers', 'profile')}
           travel={draft}
+          isKept
           onChange={(party) => setChosen(keptOf(party, minute))}
         />
         <TravelIssues issues={partyProblems} />

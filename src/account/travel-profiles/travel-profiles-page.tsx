@@ -1,5 +1,5 @@
 import { openRoom } from '#core/navigation/rooms';
-import { goTo } from '#core/navigation/screens';
+import { type Answer, goTo } from '#core/navigation/screens';
 import { sessionStatus, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -21,8 +21,13 @@ const firstSteps = {
   signedIn: { text: 'paymentProfilesDescription', button: 'addTravelProfile', take: addProfile },
 } as const;
 
+interface Props {
+  /** Leads back to where it was opened from. By itself it is a main place, as when it is opened by its address. */
+  answer?: Answer<never>;
+}
+
 /** The journeys that a traveller has kept to make them again. */
-export function TravelProfilesPage() {
+export function TravelProfilesPage({ answer = () => goTo('/buy') }: Props) {
   const status = useSession(sessionStatus);
   const { data: profiles, error, refetch } = useTravelProfiles();
   const { terms, missing } = useProfileTerms(Boolean(profiles?.length));
@@ -32,7 +37,7 @@ export function TravelProfilesPage() {
   return (
     <Page
       title={t('paymentProfiles')}
-      onBack={() => goTo('/buy')}
+      onBack={() => answer()}
       footer={
         firstStep && (
           <ActionBar>

@@ -45,6 +45,25 @@ export class ApiError extends Error {
   }
 }
 
+/** By these a gateway says that it can't ask the service now. What it writes beside them is no reason of the service's. */
+const passingStatuses = [404, 408, 429];
+
+/**
+ * Whether a service has looked at a call and said no: then nothing was done, and the same call would be refused again. Only an
+ * answer that gives a reason is a refusal. After any other failure, what has become of the call has to be found out.
+ */
+export function isRefusal(error: unknown): error is ApiError {
+  if (!(error instanceof ApiError) || error.kind !== 'service') return false;
+  return error.status < 500 && !passingStatuses.includes(error.status) && error.messages.length > 0;
+}
+
+/** Whether a failed call is sure to have done nothing: it was refused, or the gateway let nobody in. */
+export function hasDoneNothing(error: unknown): boolean {
+  if (!(error instanceof ApiError)) return false;
+  const isLockedOut = error.kind === 'accessDenied' || error.kind === 'noApiKeys';
+  return isLockedOut || error.tokenErrorType !== undefined || isRefusal(error);
+}
+
 /** An answer that can't be read. It tells where, and what was expected there, but not what it found: that may be a secret. */
 export function malformedAnswer(title: string, issue: v.BaseIssue<unknown>, body: string): ApiError {
   const place = [title, v.getDotPath(issue)].filter((part) => part !== null).join(', ');

@@ -1,5 +1,6 @@
 import { currentLanguage, t } from '#core/texts/translations';
 import { messageText } from '#records/services/api-message';
+import { isStorageFull } from '#store/connection/full-storage';
 import { ApiError } from './api-error';
 
 /** Why nothing came: the device has no network or, where it has one, either that or the service is too weak. */
@@ -10,6 +11,7 @@ export function noAnswerText(): string {
 /** What a traveller is told of a failure: what the service says, or the app's own words for what went wrong. */
 export function errorText(error: unknown): string {
   if (typeof error === 'string' && error !== '') return error;
+  if (isStorageFull(error)) return t('storageFull');
   if (!(error instanceof ApiError)) return t('exceptionConnectionOther');
   const told = error.messages
     .map((message) => messageText(message, currentLanguage()))

@@ -19,11 +19,10 @@ function message(kod: number, opisy: object[] = []) {
 }
 
 test.each([
-  ['without messages', {}],
-  ['with messages that are no errors', { bledy: [message(0), message(619)] }],
-  ['with an empty list of messages', { bledy: null }],
-])('an answer %s is read', async (_case, messages) => {
-  gateway.faults.add({ path, body: { cena: 4_900, ...messages } });
+  ['without messages', []],
+  ['with messages that are no errors', [message(0), message(619)]],
+])('an answer %s is read', async (_case, bledy) => {
+  gateway.faults.add({ path, body: { cena: 4_900, bledy } });
   expect(await postSale(order, answer)).toEqual({ cena: 4_900 });
   const [sent] = requestsTo('/Sprzedaz');
   expect(await sent?.json()).toEqual({ urzadzenieNr: 900, ...order });
@@ -46,7 +45,10 @@ test.each([
   [{ status: 500, body: { cena: 4_900 } }, 'service'],
   [{ status: 204 }, 'malformed'],
   [{ text: '<html>' }, 'malformed'],
-  [{ body: { cena: 'tanio' } }, 'malformed'],
+  [{ body: { cena: 4_900 } }, 'malformed'],
+  [{ body: { cena: 4_900, message: 'OK' } }, 'malformed'],
+  [{ body: { cena: 4_900, bledy: null } }, 'malformed'],
+  [{ body: { cena: 'tanio', bledy: [] } }, 'malformed'],
   [{ body: { cena: 4_900, bledy: [{ kod: 42 }] } }, 'malformed'],
 ])('the answer %j is a failure of the kind "%s"', async (fault, kind) => {
   gateway.faults.add({ path, ...fault });

@@ -9,6 +9,9 @@ import { parseJson, type ServiceCall } from './http-client';
 import { requestText } from './request';
 import { saleRoutes } from './sale-routes';
 
+/** Every answer of the service has the list. One without it comes from somebody else, and says nothing of the request. */
+const saleAnswer = v.object({ bledy: v.array(saleMessage) });
+
 /** Codes by which the service says that all is well. */
 const noErrors = [0, 619];
 
@@ -34,7 +37,7 @@ export async function postSale<const Schema extends v.GenericSchema>(
     ...options,
   });
   const body = parseJson(text);
-  const read = v.safeParse(v.object({ bledy: v.nullish(v.array(saleMessage), []) }), body);
+  const read = v.safeParse(saleAnswer, body);
   if (!read.success) throw malformedAnswer(title, read.issues[0], text);
   gatewayHasAnswered();
   const messages = read.output.bledy.filter(({ code }) => !noErrors.includes(code));

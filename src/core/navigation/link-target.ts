@@ -8,11 +8,12 @@ const forTheDevice = ['https:', 'mailto:', 'tel:'];
 
 /**
  * Reads the address of a link, which may come from anywhere. Only pages, mails and calls pass; an address that would run
- * script or open a file is refused.
+ * script or open a file is refused. Old links to the rest of the web lead to the same page by a safe connection.
  */
 export function linkTarget(address: string): LinkTarget {
   const { origin } = location;
   const url = new URL(address, origin);
+  if (url.protocol === 'http:' && url.origin !== origin) url.protocol = 'https:';
   if (url.origin === origin && url.protocol !== 'blob:') return { address: url.href, shownBy: 'app' };
   if (forTheDevice.includes(url.protocol)) return { address: url.href, shownBy: 'device' };
   throw new Error(`A link may not lead to ${url.protocol}`);

@@ -8,7 +8,7 @@ import { type UserAccount, userAccount } from '#records/user-account';
 import { isJwtValid, readJwt } from './jwt';
 import { noPin } from './pin';
 import { type Session, saveSession, session } from './session-store';
-import { isRefusal, passwordGrant, refreshGrant, revokeBoth, type TokenPair } from './user-tokens';
+import { isTokenRefused, passwordGrant, refreshGrant, revokeBoth, type TokenPair } from './user-tokens';
 
 declare module '#core/event-bus' {
   interface AppEvents {
@@ -76,7 +76,7 @@ async function renewSession(): Promise<void> {
   try {
     tokens = await refreshGrant(refreshToken);
   } catch (error) {
-    if (isRefusal(error) && !isOver(refreshToken)) await endSession();
+    if (isTokenRefused(error) && !isOver(refreshToken)) await endSession();
     throw error;
   }
   attempts = 0;

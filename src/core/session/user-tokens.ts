@@ -53,7 +53,7 @@ export async function isRefreshTokenActive(refreshToken: string): Promise<boolea
     const answer = await postOauth('/oauth/check_token', { token: refreshToken });
     return readAnswer(answer, v.object({ client_id: textOr('') })).client_id !== '';
   } catch (error) {
-    return !isRefusal(error);
+    return !isTokenRefused(error);
   }
 }
 
@@ -61,6 +61,6 @@ export async function isRefreshTokenActive(refreshToken: string): Promise<boolea
  * Whether a token was looked at and turned down. Any other status is the gateway's own: it may be busy, or refuse the app's
  * key, and says nothing of the token.
  */
-export function isRefusal(error: unknown): boolean {
+export function isTokenRefused(error: unknown): boolean {
   return error instanceof ApiError && (error.status === 400 || error.status === 401);
 }

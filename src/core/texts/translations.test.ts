@@ -74,6 +74,7 @@ test.each([
   ['pl', 'Dużo miejsc i\nAlfabet Braille’a na 2 h', 'Dużo miejsc i\nAlfabet Braille’a na 2 h'],
   ['de', 'Um 8 Uhr 30 % mehr Minuten', 'Um 8~Uhr 30~% mehr Minuten'],
   ['en', 'I need a seat', 'I need a seat'],
+  ['uk', 'Автобус: Київ – Львів, місця 5–7', 'Автобус: Київ~– Львів, місця 5–7'],
 ])('in "%s" the lines of "%s" may end only where no "~" stands: "%s"', async (language, text, joined) => {
   gateway.faults.add({ path: `/gateway/zlm/lang/${language}*`, body: { back: text } });
   await setLanguage('uk');

@@ -128,9 +128,8 @@ export function knownText(key: string): string | undefined {
   const path = key.split('.');
   const text = branch(path.slice(0, -1))[path.at(-1) ?? ''];
   if (typeof text !== 'string') return undefined;
-  const spaces = firmSpaces[currentLanguage()];
   // The operator's own texts may write it as web pages do.
-  return (spaces ? text.replace(spaces, '\u00a0') : text).replaceAll('&nbsp;', '\u00a0');
+  return text.replace(firmSpaces[currentLanguage()], '\u00a0').replaceAll('&nbsp;', '\u00a0');
 }
 
 /** The text of a key for a count, in the form that the language asks for; `{key}` in it is the count. */
@@ -152,10 +151,12 @@ function branch(path: readonly string[]): TextTree {
   return typeof tree === 'object' ? tree : {};
 }
 
-/** The spaces at which no line may end: in Polish after a word of one letter, in German before a unit. */
-const firmSpaces: Partial<Record<AppLanguage, RegExp>> = {
-  pl: /(?<=(?:^|[\s([„|*])[aiouwz]) /gi,
-  de: / (?=(?:Uhr|zł|€|%|h|min)(?!\p{L}))/gu,
+/** The spaces at which no line may end: before a dash, in Polish after a word of one letter, in German before a unit. */
+const firmSpaces: Readonly<Record<AppLanguage, RegExp>> = {
+  pl: / (?=–)|(?<=(?:^|[\s([„|*])[aiouwz]) /gi,
+  de: / (?=–|(?:Uhr|zł|€|%|h|min)(?!\p{L}))/gu,
+  en: / (?=–)/g,
+  uk: / (?=–)/g,
 };
 
 function lookUp(key: string): string {

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
 import { formatWeekdayDayMonth } from '#core/time/date-texts';
 import { timeOnDay } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
@@ -31,6 +32,7 @@ interface Props extends PickedDates {
 /** A sheet to choose a day in, or two when there is a second date already. Its button answers. */
 export function CalendarPicker({ title, limits, withTime, next: start, answer, ...dates }: Props) {
   const [choice, setChoice] = useState(() => choiceOf(dates, withTime, limits, start));
+  const present = useCurrentMinute();
   const calendar = useRef<{ focus: () => void }>(null);
   const isRange = dates.secondDate !== undefined;
   const { firstDay, secondDay, firstTime, secondTime, next } = choice;
@@ -53,6 +55,7 @@ export function CalendarPicker({ title, limits, withTime, next: start, answer, .
       label={t('startAfter')}
       day={firstDay}
       value={firstTime}
+      present={present}
       onChange={(time) => setChoice({ ...choice, firstTime: time })}
     />
   );
@@ -84,6 +87,7 @@ export function CalendarPicker({ title, limits, withTime, next: start, answer, .
                   label={t('returnAfter')}
                   day={secondDay}
                   value={secondTime}
+                  present={present}
                   onChange={(time) => setChoice({ ...choice, secondTime: time })}
                 />
               )
@@ -96,7 +100,7 @@ export function CalendarPicker({ title, limits, withTime, next: start, answer, .
       <Button
         isDisabled={!isSelectable(firstDay, limits)}
         missing={isRange && !secondDay && { text: t('selectReturnDate'), leadThere: chooseSecondDay }}
-        onPress={() => answer(datesOf(choice))}
+        onPress={() => answer(datesOf(choice, withTime ? present : undefined))}
       >
         {t('done')}
       </Button>

@@ -80,7 +80,18 @@ test('a return that would come before the departure moves to its day', () => {
 });
 
 test('a day offers the half hours that its clocks show', () => {
-  expect(halfHoursOf(day('2027-05-03')).slice(-2)).toEqual(['23:00', '23:30']);
-  expect([halfHoursOf(day('2027-05-03')).length, halfHoursOf(day('2027-10-31')).length]).toEqual([48, 48]);
-  expect(halfHoursOf(day('2027-03-28')).slice(2, 6)).toEqual(['01:00', '01:30', '03:00', '03:30']);
+  const ahead = (text: string) => halfHoursOf(day(text), parseServiceDate('2027-01-01'));
+  expect(ahead('2027-05-03').slice(-2)).toEqual(['23:00', '23:30']);
+  expect([ahead('2027-05-03').length, ahead('2027-10-31').length]).toEqual([48, 48]);
+  expect(ahead('2027-03-28').slice(2, 6)).toEqual(['01:00', '01:30', '03:00', '03:30']);
+});
+
+test('today offers no time that has passed, and takes none over from another day', () => {
+  const present = parseServiceDate('2027-05-03 22:10');
+  expect(halfHoursOf(day('2027-05-03'), present)).toEqual(['22:30', '23:00', '23:30']);
+  const [today, tomorrow] = ['2027-05-03', '2027-05-04'].map((date) => {
+    const choice = { ...begin('2027-05-05 08:00'), firstDay: day(date) };
+    return written(datesOf(choice, present));
+  });
+  expect([today, tomorrow]).toEqual(['2027-05-03T22:10', '2027-05-04T08:00']);
 });

@@ -1,4 +1,4 @@
-import { formatHourMinute, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
+import { formatHourMinute, isBefore, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
 import type { SalePeriod } from '#records/offers/sale-period';
 import { isDayBetween, nearestDayBetween } from './calendar-days';
 
@@ -80,17 +80,33 @@ export function withDayOfRange(choice: DateChoice, day: Day): DateChoice {
     : { ...choice, secondDay: day };
 }
 
-/** The half hours that the clocks show on a day. In the night in which they are put forward, some are missing. */
-export function halfHoursOf(day: Day): string[] {
+/**
+ * The half hours that the clocks show on a day, from the present time on. In the night in which they are put forward, some are
+ * missing.
+ */
+export function halfHoursOf(day: Day, present: VxcDateTime): string[] {
   const midnight = Temporal.PlainTime.from('00:00');
   const halfHours = Array.from({ length: 48 }, (_, place) => midnight.add({ minutes: 30 * place }));
-  return [...new Set(halfHours.map((time) => formatHourMinute(timeOnDay(day, time.toString()))))];
+  const ahead = halfHours
+    .map((time) => timeOnDay(day, time.toString()))
+    .filter((time) => !isBefore(time, present));
+  return [...new Set(ahead.map(formatHourMinute))];
 }
 
-/** The dates that a choice stands for. */
-export function datesOf({ firstDay, firstTime, secondDay, secondTime }: DateChoice): PickedDates {
+/** A time on a day or, once that has passed, the present one. */
+export function timeAhead(day: Day, time: string, present: VxcDateTime): VxcDateTime {
+  const chosen = timeOnDay(day, time);
+  return isBefore(chosen, present) ? present : chosen;
+}
+
+/** The dates that a choice stands for. Where times are chosen, none of them has passed. */
+export function datesOf(
+  { firstDay, firstTime, secondDay, secondTime }: DateChoice,
+  present?: VxcDateTime,
+): PickedDates {
+  const timeOf = (day: Day, time: string) => (present ? timeAhead(day, time, present) : timeOnDay(day, time));
   return {
-    firstDate: timeOnDay(firstDay, firstTime),
-    secondDate: secondDay && timeOnDay(secondDay, secondTime),
+    firstDate: timeOf(firstDay, firstTime),
+    secondDate: secondDay && timeOf(secondDay, secondTime),
   };
 }

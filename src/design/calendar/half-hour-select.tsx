@@ -1,8 +1,8 @@
 import { t } from '#core/texts/translations';
-import { formatHourMinute, timeOnDay } from '#core/time/warsaw-time';
+import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
 import covering from '#design/fields/covering-input.module.css';
 import { Icon } from '#design/icons/icon';
-import { halfHoursOf } from './date-choice';
+import { halfHoursOf, timeAhead } from './date-choice';
 import styles from './half-hour-select.module.css';
 
 interface Props {
@@ -10,14 +10,16 @@ interface Props {
   day: Temporal.PlainDate;
   /** As in "10:30". */
   value: string;
+  /** No time before it is offered. */
+  present: VxcDateTime;
   onChange: (time: string) => void;
 }
 
 /** Opens the phone's own list, which turns under one thumb. A time between two half hours stays until another is chosen. */
-export function HalfHourSelect({ label, day, value, onChange }: Props) {
+export function HalfHourSelect({ label, day, value, present, onChange }: Props) {
   // On the night in which the clocks are put forward, the chosen time may be one that they skip.
-  const shown = formatHourMinute(timeOnDay(day, value));
-  const times = new Set([...halfHoursOf(day), shown]);
+  const shown = formatHourMinute(timeAhead(day, value, present));
+  const times = new Set([...halfHoursOf(day, present), shown]);
   return (
     <label className={styles.time}>
       <span aria-hidden="true">{t('fromTime', { time: shown })}</span>

@@ -9,8 +9,8 @@ import styles from './travel-date-field.module.css';
 
 interface Props extends Omit<DateQuestion, 'title' | 'firstSelectableDay' | 'next'> {
   label?: string;
-  /** Each of the buttons has its way behind it: `day-back`. */
-  id: string;
+  /** That of the button for each date. */
+  id?: (way: 'there' | 'back') => string;
   /** Stands below the dates, in the same frame. */
   children?: ReactNode;
   onDatesChanged: (firstDate: VxcDateTime, secondDate: VxcDateTime | undefined) => void;
@@ -26,7 +26,7 @@ export function TravelDateField({ label = t('when'), id, children, onDatesChange
   return (
     <fieldset className={styles.field} aria-label={label}>
       <DateButton
-        id={`${id}-there`}
+        id={id?.('there')}
         label={secondDate ? t('tripThere') : label}
         date={firstDate}
         spokenDate={t('sDepartureDate', { date: formatWeekdayDayMonth(firstDate) })}
@@ -35,7 +35,7 @@ export function TravelDateField({ label = t('when'), id, children, onDatesChange
       />
       {secondDate && (
         <DateButton
-          id={`${id}-back`}
+          id={id?.('back')}
           label={t('tripBack')}
           date={secondDate}
           spokenDate={t('sReturnDate', { date: formatWeekdayDayMonth(secondDate) })}
@@ -49,7 +49,7 @@ export function TravelDateField({ label = t('when'), id, children, onDatesChange
 }
 
 interface ButtonProps {
-  id: string;
+  id: string | undefined;
   label: string;
   date: VxcDateTime;
   spokenDate: string;

@@ -17,7 +17,6 @@ export function VatField({ isForeign = false, ...props }: Props) {
       autoComplete="off"
       inputMode={isForeign ? 'text' : 'numeric'}
       format={isForeign ? undefined : format}
-      maxLength={16}
     />
   );
 }

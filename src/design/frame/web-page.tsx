@@ -57,7 +57,7 @@ function WebPageScreen({ title, address, canGoBack, answer }: Props) {
     setState('shown');
   };
   const followLink = async (event: MouseEvent) => {
-    const link = (event.target as Element).closest('a');
+    const link = (event.target as Element).closest<HTMLAnchorElement>('a[href]');
     if (!link) return;
     event.preventDefault();
     if (await visit({ title, address: link.href }, { fromLink: true })) answer(true);

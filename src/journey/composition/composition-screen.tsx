@@ -19,9 +19,11 @@ import { missingText } from '#seatmap/missing-text';
 import { lacksBikePlace, placesNeeded } from '#seatmap/seat-choice';
 import { useSeatMap } from '#seatmap/seat-map-of';
 import { TrainPlaces } from '#seatmap/train-place/train-places';
-import { travelOn, type Way, withParty } from '#travel/basket';
+import { changeTravel, travelOn, type Way, withParty } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
+import { withConnection } from '#travel/change-travel';
 import { withSeatsOn } from '#travel/composition/additional-tickets';
+import { isFull } from '#travel/pricing/seat-line';
 import { arePicked, ownSeats } from '#travel/seats/party-seats';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
 import { analyticsTravel } from '#travel/texts/analytics-travel';
@@ -48,25 +50,31 @@ interface Props {
   basket: BasketStore;
   way?: Way;
   answer: Answer<never>;
+  /** Leads back to the trains, by default as `answer` does. */
+  toTrains?: Answer<never>;
 }
 
 /** How the traveller wants to travel on one way: in which class, on what kind of place, and with what. */
-export function CompositionScreen({ basket, way = 'there', answer }: Props) {
+export function CompositionScreen({ basket, way = 'there', answer, toTrains = answer }: Props) {
   const connection = useStore(basket, ({ journey }) => travelOn(journey, way)?.connection);
   // A train can be lost by what was changed elsewhere: the results then say so.
   useEffect(() => {
     if (!connection) answer();
   }, [connection, answer]);
-  return connection && <Composing basket={basket} way={way} connection={connection} answer={answer} />;
+  return (
+    connection && (
+      <Composing basket={basket} way={way} connection={connection} answer={answer} toTrains={toTrains} />
+    )
+  );
 }
 
 interface ComposingProps extends Required<Props> {
   connection: Connection;
 }
 
-function Composing({ basket: store, way, connection, answer }: ComposingProps) {
+function Composing({ basket: store, way, connection, answer, toTrains }: ComposingProps) {
   const composition = useComposition(store, way, connection);
-  const { basket, travel, lines, minute, change, isCurrent, error } = composition;
+  const { basket, travel, price, lines, minute, change, isCurrent, error } = composition;
   const { journey } = basket;
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
@@ -87,11 +95,13 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
   const step = nextStep({
     ...parts,
     isBlocked: blocks.length > 0,
+    isFull: isFull(price),
     lacksPlace: parts.hasClass && missingPlace !== undefined,
     isPausing,
     isOnWayBack: way === 'back',
     isSignedIn,
   });
+  const leadsBack = step === 'back' || step === 'chooseOtherTrain';
   const isReady = issues.length === 0 && isCurrent;
 
   useEffect(() => askAboutTrains(journey), [journey]);
@@ -106,15 +116,20 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
   const openOtherWay = () =>
     way === 'back'
       ? answer()
-      : openScreen<never>((leave) => <CompositionScreen basket={store} way="back" answer={leave} />);
+      : openScreen<never>((leave) => (
+          <CompositionScreen basket={store} way="back" answer={leave} toTrains={answer} />
+        ));
   const goOn = async () => {
     switch (step) {
       case 'back':
         return answer();
+      case 'chooseOtherTrain':
+        change((latest) => changeTravel(latest, way, (current) => withConnection(current, undefined)));
+        return toTrains();
       case 'choosePlaceThere':
       case 'choosePlaceBack':
         return openOtherWay();
-      case 'loginBtn':
+      case 'logInToBuy':
         return logInAndPay(store, change);
       case 'summary':
         return payComposed(store, change);
@@ -145,13 +160,13 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
       onBack={() => answer()}
       footer={
         <ActionBar>
-          {removedAccount && (step === 'summary' || step === 'loginBtn') ? (
+          {removedAccount && (step === 'summary' || step === 'logInToBuy') ? (
             <MessageBox level="warning" text={t('accountRemoved', { email: removedAccount })} />
           ) : (
             <div className={styles.foot}>
               <PriceSoFar composition={composition} />
               <Button
-                isDisabled={step === 'tradeBreak' || (step !== 'back' && !missing[step] && !isReady)}
+                isDisabled={step === 'tradeBreak' || (!leadsBack && !missing[step] && !isReady)}
                 missing={missing[step]}
                 onPress={() => goOn().catch(tellFailure)}
               >
@@ -202,12 +217,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
                 <AdditionalTickets composition={composition} />
               </>
             )}
-            <PassengerSummary
-              id={`party-${way}`}
-              travel={travel}
-              isExchange={basket.exchanged.length > 0}
-              onChange={changeParty}
-            />
+            <PassengerSummary id={`party-${way}`} travel={travel} onChange={changeParty} />
             <Messages
               composition={composition}
               issues={issues}

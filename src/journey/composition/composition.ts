@@ -39,7 +39,7 @@ export function useComposition(store: BasketStore, way: Way, connection: Connect
   // Its price is in the answer for the way back only.
   useAnsweredChoice(way, way === 'there' && isOneFare ? undefined : travel, own, change);
 
-  // Until the other way has a class, this is the question for this one once more, which isn't sent twice.
+  // The other way has a price of its own once it has a class.
   const otherWay: Way = way === 'there' ? 'back' : 'there';
   const other = travelOn(journey, otherWay);
   const counts = other?.connection && other.priceLine && (way === 'there' || !isOneFare);
@@ -48,9 +48,11 @@ export function useComposition(store: BasketStore, way: Way, connection: Connect
     asked?.travel ?? travel,
     asked?.connection ?? connection,
     outboundWith(basket, asked?.way ?? way),
+    asked !== undefined,
   );
   useAnsweredChoice(otherWay, asked?.travel, otherPrice, change);
 
+  const prices = asked ? [own, otherPrice] : [own];
   const ownLine = chosenLine(travel, own);
   const otherLine = asked && chosenLine(asked.travel, otherPrice);
   const fare = way === 'back' ? ownLine : otherLine;
@@ -58,9 +60,9 @@ export function useComposition(store: BasketStore, way: Way, connection: Connect
   const lineOn = (on: Way) => (isOneFare ? fare : on === way ? ownLine : otherLine);
   return {
     price: isOneFare && way === 'there' ? withLine(own.price, fare) : own.price,
-    isCurrent: own.isCurrent && otherPrice.isCurrent,
-    error: own.error ?? otherPrice.error,
-    askAgain: () => Promise.all([own.askAgain(), otherPrice.askAgain()]),
+    isCurrent: prices.every(({ isCurrent }) => isCurrent),
+    error: prices.find(({ error }) => error)?.error,
+    askAgain: () => Promise.all(prices.map(({ askAgain }) => askAgain())),
     basket,
     way,
     travel,

@@ -10,6 +10,7 @@ import { chosenParts, nextStep } from './next-step';
 
 const ready = {
   isBlocked: false,
+  isFull: false,
   lacksPlace: false,
   isPausing: false,
   hasClass: true,
@@ -22,13 +23,14 @@ const nothing = { ...ready, hasClass: false, hasOpenOtherWay: true, isSignedIn: 
 
 test.each([
   [{ ...nothing, isBlocked: true, lacksPlace: true, isPausing: true }, 'back'],
+  [{ ...nothing, isFull: true, isPausing: true }, 'chooseOtherTrain'],
   [{ ...nothing, lacksPlace: true, isPausing: true }, 'changePlaceType'],
   [{ ...nothing, isPausing: true }, 'tradeBreak'],
   [{ ...nothing, lacksSeat: true }, 'changeClass'],
   [{ ...nothing, hasClass: true, lacksSeat: true }, 'selectPlace'],
   [{ ...nothing, hasClass: true }, 'choosePlaceBack'],
   [{ ...nothing, hasClass: true, isOnWayBack: true }, 'choosePlaceThere'],
-  [{ ...ready, isSignedIn: false }, 'loginBtn'],
+  [{ ...ready, isSignedIn: false }, 'logInToBuy'],
   [ready, 'summary'],
 ])('with %j the next step is "%s"', (facts, step) => {
   expect(nextStep(facts)).toBe(step);

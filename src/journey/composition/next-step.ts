@@ -7,6 +7,8 @@ import { trainWithoutPlace } from '#travel/seats/train-seats';
 interface Facts extends ChosenParts {
   /** The trains can't be bought. */
   readonly isBlocked: boolean;
+  /** There is no place left to choose. */
+  readonly isFull: boolean;
   /** A wheelchair or a bicycle needs a place that some train lacks. */
   readonly lacksPlace: boolean;
   readonly isPausing: boolean;
@@ -25,23 +27,25 @@ interface ChosenParts {
 /** Each is the text of the button too. */
 export type NextStep =
   | 'back'
+  | 'chooseOtherTrain'
   | 'changePlaceType'
   | 'tradeBreak'
   | 'changeClass'
   | 'selectPlace'
   | 'choosePlaceThere'
   | 'choosePlaceBack'
-  | 'loginBtn'
+  | 'logInToBuy'
   | 'summary';
 
 export function nextStep(facts: Facts): NextStep {
   if (facts.isBlocked) return 'back';
+  if (facts.isFull) return 'chooseOtherTrain';
   if (facts.lacksPlace) return 'changePlaceType';
   if (facts.isPausing) return 'tradeBreak';
   if (!facts.hasClass) return 'changeClass';
   if (facts.lacksSeat) return 'selectPlace';
   if (facts.hasOpenOtherWay) return facts.isOnWayBack ? 'choosePlaceThere' : 'choosePlaceBack';
-  return facts.isSignedIn ? 'summary' : 'loginBtn';
+  return facts.isSignedIn ? 'summary' : 'logInToBuy';
 }
 
 /**

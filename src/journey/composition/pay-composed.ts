@@ -3,6 +3,7 @@ import { openRoom } from '#core/navigation/rooms';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { session } from '#core/session/session-store';
 import { now } from '#core/time/warsaw-time';
+import { newBasket } from '#travel/basket';
 import type { BasketStore, ChangeBasket } from '#travel/basket-store';
 import { withMissingNames } from '#travel/composition/fill-names';
 import { chosenLines } from '#travel/pricing/connection-prices';
@@ -25,7 +26,8 @@ export async function payComposed(store: BasketStore, change: ChangeBasket): Pro
   const { journey, exchanged } = store.getState();
   const chosen = await chosenLines(store.getState());
   if (ticketLines(journey, chosen).includes(undefined)) return;
-  const end = await takeRoad('buyJourney', journey, chosen, exchanged);
+  const beginAnew = () => store.setState(newBasket(now()), true);
+  const end = await takeRoad('buyJourney', journey, chosen, exchanged, beginAnew);
   if (end === 'signedOut') await logInAndPay(store, change);
 }
 

@@ -1,3 +1,4 @@
+import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
 import { Icon } from '#design/icons/icon';
@@ -26,7 +27,7 @@ export function ChangesLine({ connection }: { connection: Connection }) {
 export function EndsLine({ connection: { legs } }: { connection: Connection }) {
   const nameOf = useStationName();
   const ends = [legs.at(0)?.fromStation, legs.at(-1)?.toStation];
-  return <span>{ends.flatMap((code) => (code ? [nameOf(code)] : [])).join('\u00a0– ')}</span>;
+  return <span>{fromTo(...ends.flatMap((code) => (code ? [nameOf(code)] : [])))}</span>;
 }
 
 /** Names the stations that aren't those that were asked for. */

@@ -32,13 +32,14 @@ import styles from './passengers-screen.module.css';
 
 interface Props {
   travel: Travel;
-  /** Where tickets are exchanged, as many travel as before. */
-  isExchange?: boolean;
+  /** What is kept for other days says who travels, but nothing that holds for one journey alone, such as how old a child is. */
+  isKept?: boolean;
   answer: Answer<Travel>;
 }
 
 /** Who travels, and with which discounts. Answers the travel with its new party. */
-export function PassengersScreen({ travel, isExchange = false, answer }: Props) {
+export function PassengersScreen({ travel, isKept = false, answer }: Props) {
+  const { isExchange } = travel;
   const tariff = useTariff();
   const minute = useCurrentMinute();
   const counters = useRef<HTMLElement>(null);
@@ -55,7 +56,9 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
 
   const check = useQuery(discountCheckQuestion(draft));
   const refusal = check.data ?? '';
-  const remedy = remedyFor(draft, minute, refusal !== '');
+  const asksWhoOnly = isKept && draft.kind === 'international';
+  const needed = remedyFor(draft, minute, refusal !== '');
+  const remedy = asksWhoOnly && needed?.kind === 'answers' ? undefined : needed;
   const isConfirmed = confirmed === chosen;
 
   // Whoever is quicker than the service needn't press twice.
@@ -163,7 +166,7 @@ export function PassengersScreen({ travel, isExchange = false, answer }: Props) 
           <MessageBox key={text} level="warning" text={t(text, parameters)} />
         ))}
       </section>
-      {passengers.length > 0 && (
+      {passengers.length > 0 && !asksWhoOnly && (
         <section ref={rows} tabIndex={-1} className={styles.rows} aria-label={t('sTravelTicketsDiscounts')}>
           {passengers.map((passenger, position) => (
             <PassengerRow

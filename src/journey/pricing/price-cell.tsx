@@ -23,9 +23,13 @@ const missingPrices = {
   none: 'sConnectionSearchResultNoprice',
 } as const;
 
+/** What can be told of both classes at once. */
+const ofWholeTrain = { unknown: 'checkPrice', full: 'availabilityVeryHigh' } as const;
+
 /** What a seat costs in one class, or a berth, in a line. It takes the same room before the price is there. */
 export function PriceCell({ travelClass, placeKind = placeKindCodes.seat, price }: Props) {
-  if (price === 'unknown') return <b className={styles.unknown}>{t('checkPrice')}</b>;
+  if (price === 'unknown' || price === 'full')
+    return <b className={styles.unknown}>{t(ofWholeTrain[price])}</b>;
   const { title, from, aloud } = texts[travelClass];
   const isPriced = typeof price === 'object';
   const isBerth = placeKind !== placeKindCodes.seat;

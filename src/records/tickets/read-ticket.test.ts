@@ -74,6 +74,17 @@ test('abroad only the young are told apart, and only their age is known', () => 
   ]);
 });
 
+const ticketAlone = { cenaBilet: 18_500, cenaRezerwacja: 1_000 };
+
+test.each([
+  ['with a bicycle', { ...ticketAlone, cenaRowery: 910, cena: 20_410 }, 20_410],
+  ['whose price is told as one', { cena: 18_500 }, 18_500],
+  ['whose price is told in parts only', ticketAlone, 19_500],
+])('the invoice for a ticket %s is for all that was paid with it', (_case, prices, total) => {
+  const answer = { ...numbered, biletRodzaj: 1, fakturaSeria: 'FV', fakturaNr: '1', ...prices };
+  expect(v.parse(registeredTicket, answer).invoices).toMatchObject([{ total }]);
+});
+
 test('dogs, luggage and bicycles that a ticket counts follow it, each with its share of the price', () => {
   const bought = v.parse(purchasedTickets, [
     { ...numbered, biletRodzaj: 1 },

@@ -192,7 +192,8 @@ function ticketOf(answer: Answer): Ticket {
     paymentNumber: answer.platnoscNr,
     orderId: answer.identyfikatorZamowienia,
     correlationId: answer.kodKorelacji,
-    invoices: invoicesOf(answer, price.gross + reservationPrice.gross),
+    // The price of all has the bicycles and the luggage in it, as an invoice has.
+    invoices: invoicesOf(answer, answer.cena || price.gross + reservationPrice.gross),
     returnedDate: answer.zwrotData,
     refund: money({ gross: answer.zwrotKwota, vatRate: answer.ptuProcent }),
     refundReason: answer.zwrotOpis,

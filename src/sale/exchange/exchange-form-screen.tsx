@@ -9,7 +9,7 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
-import { isAboutStations, type NextStep, stepFor, takeStep } from '#search/form/next-step';
+import { controlId, isAboutStations, type NextStep, stepFor, takeStep } from '#search/form/next-step';
 import { searchIssues } from '#search/form/search-issues';
 import { startSearch } from '#search/form/start-search';
 import { TravelConditions } from '#search/form/travel-conditions';
@@ -59,7 +59,7 @@ export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
         <ActionBar>
           {!isPausing && (
             <Button
-              missing={step && { text: t(step.text), leadThere: () => takeStep(step, 'exchange-there') }}
+              missing={step && { text: t(step.text), leadThere: () => takeStep(step, 'exchange') }}
               onPress={search}
             >
               {t('searchConnection')}
@@ -70,7 +70,6 @@ export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
     >
       <div>
         <ExchangeStations
-          id="exchange-there"
           aim={aim}
           route={outbound.route}
           isAbroad={outbound.kind === 'international'}
@@ -79,16 +78,15 @@ export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
         <TravelIssues issues={issues.filter(isAboutStations)} />
       </div>
       <TravelDateField
-        id="day-exchange"
+        id={() => controlId('day', 'exchange')}
         firstDate={outbound.departure}
         withTime
         onDatesChanged={(day) => change((latest) => withTravelTime(latest, 'there', day))}
       />
       <div>
         <PassengerSummary
-          id="passengers-exchange-there"
+          id={controlId('passengers', 'exchange')}
           travel={outbound}
-          isExchange
           onChange={(party) => change((latest) => withParty(latest, 'there', party))}
         />
         <TravelIssues issues={issues.filter((issue) => !isAboutStations(issue))} />

@@ -4,6 +4,7 @@ import { t } from '#core/texts/translations';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import type { Station } from '#records/stations/station';
+import { controlId } from '#search/form/next-step';
 import block from '#search/route/stations-block.module.css';
 import { StationField } from '#search/stations/station-field';
 import field from '#search/stations/station-field.module.css';
@@ -14,8 +15,6 @@ import type { ExchangeAim } from './exchange-basket';
 import styles from './exchange-stations.module.css';
 
 interface Props {
-  /** The stations that can be changed have it behind them: `toStation-there`. */
-  id: string;
   aim: ExchangeAim;
   route: TravelRoute;
   /** Whether the journey has to lead abroad, or to stay at home. */
@@ -24,13 +23,13 @@ interface Props {
 }
 
 /** From where to where the new journey leads: by way of the old destination, or as before, but for another station of a city. */
-export function ExchangeStations({ id, aim, route, isAbroad, onChange }: Props) {
+export function ExchangeStations({ aim, route, isAbroad, onChange }: Props) {
   const { fromStation, toStation, viaStations } = route;
   return (
     <section className={block.block} aria-label={t('yourTravel')}>
       <div className={block.way}>
         <CityStation
-          id={`fromStation-${id}`}
+          id={controlId('fromStation', 'exchange')}
           icon="oval"
           label={t('travelFrom')}
           station={fromStation}
@@ -43,7 +42,7 @@ export function ExchangeStations({ id, aim, route, isAbroad, onChange }: Props) 
         ))}
         {aim === 'sameWay' ? (
           <CityStation
-            id={`toStation-${id}`}
+            id={controlId('toStation', 'exchange')}
             icon="pin"
             label={t('travelTo')}
             station={toStation}
@@ -51,11 +50,11 @@ export function ExchangeStations({ id, aim, route, isAbroad, onChange }: Props) 
           />
         ) : (
           <StationField
-            id={`toStation-${id}`}
+            id={controlId('toStation', 'exchange')}
             icon="pin"
             label={t('travelTo')}
             station={toStation}
-            kinds={{ metastations: true, foreign: isAbroad }}
+            kinds={{ metastations: true, foreign: isAbroad, otherEnd: fromStation }}
             onChange={(station) => onChange({ ...route, toStation: station })}
           />
         )}

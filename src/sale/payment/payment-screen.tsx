@@ -76,7 +76,7 @@ export function PaymentScreen({ sale, answer }: Props) {
 }
 
 function Payment({ sale, answer }: Props) {
-  const isExchange = sale.exchanged.length > 0;
+  const { isExchange } = sale.journey.outbound;
   const isNameFixed = isExchange && payerOf(sale) !== '';
   const price = amountOf(sale);
   const isFree = price === 0;

@@ -1,5 +1,5 @@
 import { useAppState } from '#core/app-state';
-import { ApiError } from '#core/gateway/api-error';
+import { isRefusal } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
 import { fetchPaymentStatus, type PaymentStatus } from './calls/payment-status';
@@ -30,7 +30,8 @@ export async function drivePurchase(begun: Purchase, clock: Clock): Promise<Driv
     let event: PurchaseEvent;
     try {
       event = await act(purchase, clock);
-      silences = 0;
+      // That a call wasn't carried out is no answer to it.
+      if (event.kind !== 'ticketsNotValid') silences = 0;
     } catch (error) {
       logException(error);
       failure = error;
@@ -70,7 +71,7 @@ export async function act(purchase: Purchase, clock: Clock): Promise<PurchaseEve
     case 'confirming':
       if (purchase.mayBeDone) {
         const tickets = await fetchTicketsState(purchase.order);
-        return { kind: tickets === 'paid' ? 'ticketsValid' : 'ticketsNotValid' };
+        return tickets === 'paid' ? { kind: 'ticketsValid' } : { kind: 'ticketsNotValid', at: clock.now() };
       }
       return confirmSale(purchase).then(
         () => ({ kind: 'ticketsValid' }),
@@ -93,11 +94,6 @@ async function askBank({ paymentId = 0 }: Paying, clock: Clock): Promise<Purchas
     return 'Unknown';
   });
   return { kind: 'paymentStatus', status, at: clock.now() };
-}
-
-/** Whether a service has looked at a call and said no: then nothing was done. */
-export function isRefusal(error: unknown): boolean {
-  return error instanceof ApiError && error.kind === 'service' && error.status < 500;
 }
 
 function refusalIn(error: unknown): unknown {

@@ -1,9 +1,10 @@
 import { create } from 'zustand';
+import { isRefusal } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { downloadPurchase } from '#tickets/update/renew-purchase';
 import { requestInvoices } from '../invoices/request-invoices';
 import { finishExchange } from '../success/finish-exchange';
-import { assertOwner, isRefusal } from './drive-purchase';
+import { assertOwner } from './drive-purchase';
 import { afterTask } from './next-state';
 import {
   type Paid,

@@ -67,7 +67,8 @@ async function settleAll(): Promise<boolean> {
     if (left.length > 0) isAll = false;
     const isUnseen = after !== purchase || after.interrupted;
     const areSaved = [...left, ...refused].every((task) => task !== 'download' && task !== 'documents');
-    if (isUnseen && areSaved) showNotice({ level: 'information', text: t('downloadSuccess') });
+    if (isUnseen && areSaved)
+      showNotice({ level: 'information', text: t('downloadSuccess'), isAboutApp: true });
   }
   return isAll;
 }
@@ -87,6 +88,7 @@ function openPurchases(): readonly Purchase[] {
 /** Tells how a payment has ended to somebody who is no longer on its screen. */
 export async function tell(end: PaymentEnd, order: PurchaseOrder): Promise<void> {
   // What follows it waits for its turn.
-  if (end === 'paid') showNotice({ level: 'information', text: t('paymentSettled'), duration: 8_000 });
+  if (end === 'paid')
+    showNotice({ level: 'information', text: t('paymentSettled'), duration: 8_000, isAboutApp: true });
   else await tellEnd(end, order);
 }

@@ -19,7 +19,8 @@ const order: PurchaseOrder = {
 const registered = { kind: 'paymentRegistered', paymentId: 7, at: 1_000 } as const;
 const found = { kind: 'found' } as const;
 const refused = { kind: 'confirmationRefused', reason: undefined } as const;
-const notValid = { kind: 'ticketsNotValid' } as const;
+const notValid = { kind: 'ticketsNotValid', at: 60_000 } as const;
+const lapsed = { kind: 'ticketsNotValid', at: 1_200_001 } as const;
 const left = (answer: 'success' | 'error' | 'cancel') => ({ kind: 'pageLeft', answer, at: 60_000 }) as const;
 const status = (status: 'Unknown' | 'Paid' | 'Reject' | 'Canceled' | 'ToReject', at = 2_000) =>
   ({ kind: 'paymentStatus', status, at }) as const;
@@ -122,6 +123,12 @@ test.each<[string, Purchase, PurchaseEvent[], object]>([
     { state: 'refunding', end: 'refunded' },
   ],
   ['without an answer it never does', confirming, times(9, { kind: 'noAnswer' }), { state: 'confirming' }],
+  [
+    'once the places have lapsed the money goes back',
+    confirming,
+    [{ kind: 'noAnswer' }, notValid, { kind: 'noAnswer' }, lapsed],
+    { state: 'refunding', end: 'refunded' },
+  ],
   [
     'a free journey can be tried again',
     beginFree(order, 0),

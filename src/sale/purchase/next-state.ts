@@ -21,7 +21,7 @@ export type PurchaseEvent =
   | { readonly kind: 'pageLeft'; readonly answer: OperatorAnswer; readonly at: number }
   | { readonly kind: 'paymentStatus'; readonly status: PaymentStatus; readonly at: number }
   | { readonly kind: 'ticketsValid' }
-  | { readonly kind: 'ticketsNotValid' }
+  | { readonly kind: 'ticketsNotValid'; readonly at: number }
   | { readonly kind: 'confirmationRefused'; readonly reason: unknown }
   | { readonly kind: 'refunded' }
   | { readonly kind: 'refundRefused' }
@@ -127,10 +127,12 @@ function nextOfConfirming(purchase: Confirming, event: PurchaseEvent): Purchase 
       return mayBeDone ? purchase : { ...purchase, mayBeDone: true };
     case 'found':
       return { ...purchase, interrupted: true, mayBeDone: true };
-    case 'ticketsNotValid':
-      if (paymentId === 0 && refusals > 0) return endWith(purchase, 'failed');
-      if (refusals >= mostRefusals) return refund(purchase, paymentId, 'refunded');
+    case 'ticketsNotValid': {
+      const haveLapsed = event.at > purchase.order.deadline;
+      if (paymentId === 0 && (refusals > 0 || haveLapsed)) return endWith(purchase, 'failed');
+      if (refusals >= mostRefusals || haveLapsed) return refund(purchase, paymentId, 'refunded');
       return { ...purchase, mayBeDone: false };
+    }
     default:
       return purchase;
   }

@@ -266,7 +266,7 @@ async function checkExchange(
 }
 
 const noAnswer = () => Promise.reject(new TypeError('Failed to fetch'));
-const accidents: readonly [string, (close: () => void) => Promise<never>, { lasts: boolean }][] = [
+const accidents: readonly [string, (close: () => void) => Promise<Response>, { lasts: boolean }][] = [
   [
     'the app is closed',
     (close) => {
@@ -276,6 +276,7 @@ const accidents: readonly [string, (close: () => void) => Promise<never>, { last
     { lasts: true },
   ],
   ['an answer is missing', noAnswer, { lasts: false }],
+  ['an answer can’t be read', async () => Response.json({ message: 'OK' }), { lasts: false }],
   ['the network goes away', noAnswer, { lasts: true }],
 ];
 
@@ -326,6 +327,19 @@ test('an exchange ends well, whichever call is refused', async () => {
   expect(new Set(refusedReturns)).toEqual(new Set(['zwrocBilet']));
 }, 60_000);
 
+test.each([404, 408, 429])(
+  'an old ticket that can’t be given back for a moment, with status %i, goes back later',
+  async (status) => {
+    await beginAnew();
+    const order = await holdInExchange();
+    gateway.faults.add({ path: '/gateway/server/*', metoda: 'zwrocBilet', status, times: 2 });
+    await buy(order, 'Blik');
+    expect(usePurchases.getState().purchases.at(-1)).toMatchObject({ left: ['exchange'], refused: [] });
+    await finish();
+    await checkExchange(order, 'later');
+  },
+);
+
 test.each([
   [
     'was given back on another phone',
@@ -352,6 +366,19 @@ test.each([
   const { purchase } = await payOrder(order, payment, { clock });
   expect(purchase).toMatchObject({ state: 'registered' });
   expect(calls.filter((call) => call.includes('payment'))).toEqual([]);
+});
+
+test('whoever waits for a confirmation that never can be read is let go, and gets the money back with the places', async () => {
+  await beginAnew();
+  const order = await holdTicket();
+  gateway.faults.add({ path: '/gateway/server/*', metoda: 'oplacBilet', body: {} });
+  const payment = { type: 'Blik', amount: amountOfOrder(order), blikCode: '123456' } as const;
+  const { purchase } = await payOrder(order, payment, { clock });
+  expect(purchase).toMatchObject({ state: 'confirming' });
+  vi.setSystemTime(order.deadline + 1_000);
+  expect(await goOnWith(purchase, clock)).toMatchObject({
+    purchase: { state: 'registered', end: 'refunded' },
+  });
 });
 
 test('from the payment on the wallet says of the old ticket that it is being exchanged, until that has ended', async () => {

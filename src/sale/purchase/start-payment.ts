@@ -1,12 +1,12 @@
 import { exitApplication } from '#core/app-state';
 import { environment } from '#core/environment';
-import { ApiError } from '#core/gateway/api-error';
+import { hasDoneNothing } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { currentLanguage } from '#core/texts/translations';
 import { completeWalletPayment, type OperatorAnswer, type OperatorWindow } from '#platform/payment-operator';
 import { type PaymentSecret, registerPayment } from './calls/register-payment';
 import type { Clock } from './clock';
-import { act, assertOwner, bankPause, happen, isRefusal, pause } from './drive-purchase';
+import { act, assertOwner, bankPause, happen, pause } from './drive-purchase';
 import { endOf } from './next-state';
 import type { Paying, PaymentType, Purchase } from './purchase-state';
 import { whileRegistering } from './stored-purchases';
@@ -133,16 +133,9 @@ async function tryToRegister(attempt: Paying, secret: PaymentSecret, clock: Cloc
     } catch (error) {
       logException(error);
       // The bank may already have been asked, and a second code would have it take the money twice.
-      if (attempt.type === 'Blik' && !wasRefused(error)) return { purchase: attempt };
+      if (attempt.type === 'Blik' && !hasDoneNothing(error)) return { purchase: attempt };
       if (tries === 2) return { purchase: await happen(attempt, { kind: 'paymentRefused' }) };
       await clock.wait(pause);
     }
   }
-}
-
-/** Whether the payment operator has turned a payment down, or was never asked for want of a token. */
-function wasRefused(error: unknown): boolean {
-  const isDenied =
-    error instanceof ApiError && (error.kind === 'accessDenied' || error.tokenErrorType !== undefined);
-  return isDenied || isRefusal(error);
 }

@@ -1,9 +1,9 @@
+import { isRefusal } from '#core/gateway/api-error';
 import { saveFile } from '#platform/files';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { oneOf } from '#store/conditions';
 import { findTicketGroups } from '#store/ticket-store';
 import { fetchTicketPdf } from '#tickets/ticket-pdf';
-import { isRefusal } from './drive-purchase';
 import type { PurchaseOrder } from './purchase-state';
 
 /** The purchases of an order that lie in the wallet. */

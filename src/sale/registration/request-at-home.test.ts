@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { setLanguage } from '#core/texts/translations';
 import { saleDiscount } from '#records/offers/sale-discount';
-import { registeredTicket } from '#records/tickets/read-ticket';
+import { purchasedTickets } from '#records/tickets/ticket-group';
 import { railwayCompany } from '#records/trains/railway-company';
 import { exampleConnection, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
@@ -70,10 +70,13 @@ test.each([
   expect(podrozni).toEqual([{ kodZakupowyZnizki: sent, spolkaKolejowaKod: company }]);
 });
 
-test('an exchange names the purchase that it replaces', () => {
-  const [first, second] = [5, 6].map((transakcjaNr) =>
-    v.parse(registeredTicket, { biletRodzaj: 1, transakcjaNr }),
-  );
-  const exchanged = first && second ? [first, second] : [];
-  expect(requestAtHome(travel, exchanged)).toMatchObject({ rodzajOperacji: 1, wymianaTransakcjaNr: 5 });
+test.each([
+  ['the first ticket of the purchase that it replaces', {}, 5],
+  ['the next one where that was given back', { zwrotData: '2026-05-09 12:00:00' }, 6],
+])('an exchange names %s', (_, differences, named) => {
+  const exchanged = v.parse(purchasedTickets, [
+    { biletRodzaj: 1, transakcjaNr: 5, ...differences },
+    { biletRodzaj: 1, transakcjaNr: 6 },
+  ]);
+  expect(requestAtHome(travel, exchanged)).toMatchObject({ rodzajOperacji: 1, wymianaTransakcjaNr: named });
 });

@@ -9,7 +9,7 @@ import type {
   WygenerujBiletRequest,
 } from '#records/sale-requests/registration-requests';
 import type { Ticket } from '#records/tickets/ticket';
-import { purchaseNumbers } from '#records/tickets/ticket-group';
+import { heldJourney } from '#tickets/ticket-rules';
 import type { Passenger } from '#travel/party/passenger';
 import { ticketTypes } from '#travel/pricing/price-request';
 import type { AdditionalTicket, InternationalTravel, Travel } from '#travel/travel';
@@ -21,7 +21,8 @@ export type TravelAtHome = Exclude<Travel, InternationalTravel>;
 export function requestAtHome(travel: TravelAtHome, exchanged: readonly Ticket[]): WygenerujBiletRequest {
   const { connection, priceLine, offer, passengers, seatPreferences } = travel;
   if (!connection || !priceLine) throw new Error('A travel without a train or a class can’t be registered');
-  const isExchange = exchanged.length > 0;
+  // A ticket that was given back can't be exchanged any more.
+  const [oldTicket] = heldJourney({ tickets: exchanged });
   const seasonTicket = travel.kind === 'reservationOnly' ? travel.seasonTicket : undefined;
   return {
     metoda: 'wygenerujBilet',
@@ -41,8 +42,8 @@ export function requestAtHome(travel: TravelAtHome, exchanged: readonly Ticket[]
       kilometry: leg.distanceKm,
     })),
     podrozni: passengers.map(passenger),
-    rodzajOperacji: saleOperationCodes[isExchange ? 'exchange' : 'sale'],
-    wymianaTransakcjaNr: isExchange ? purchaseNumbers({ tickets: exchanged }).transactionNo : null,
+    rodzajOperacji: saleOperationCodes[oldTicket ? 'exchange' : 'sale'],
+    wymianaTransakcjaNr: oldTicket?.transactionNo ?? null,
   };
 }
 

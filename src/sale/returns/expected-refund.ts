@@ -5,6 +5,7 @@ import { purchaseKey } from '#records/tickets/ticket-group';
 import { isIncluded, isInternational } from '#records/tickets/ticket-variant';
 import { paidAmount } from '#tickets/price-texts';
 import { returnTermOf, seasonValidity } from '#tickets/ticket-rules';
+import { heldTickets } from './return-tickets';
 
 /** What a traveller loses when they give a ticket back. */
 export type Deduction =
@@ -36,4 +37,9 @@ export function expectedRefund(tickets: readonly Ticket[], bought: readonly Tick
   const paid = sum(prices);
   const back = sum(prices.map((price) => Math.round((price * (100 - percent)) / 100)));
   return { paid, kept: paid - back, back };
+}
+
+/** What comes back for the tickets of a purchase once a new one has taken its place: all that was paid for those still held. */
+export function refundInExchange(exchanged: readonly Ticket[]): number {
+  return expectedRefund(heldTickets(exchanged), exchanged, 0).back;
 }

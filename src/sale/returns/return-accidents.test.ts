@@ -59,7 +59,7 @@ function inDatabase({ tickets }: Pick<TicketGroup, 'tickets'>) {
 }
 
 test.each<[string, Accident]>([
-  ['is refused', async () => Response.json({ bledy: [{ kod: 9, opisy: [] }] })],
+  ['is refused', async () => Response.json({ bledy: [{ kod: 9, typ: 0, opisy: [] }] })],
   ['is cut before it arrives', lost],
   ['gets no answer', (request, close) => answerTo(request).then(() => lost(request, close))],
   [

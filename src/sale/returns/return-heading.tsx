@@ -2,6 +2,9 @@ import { t } from '#core/texts/translations';
 import { formatWeekdayDayMonth } from '#core/time/date-texts';
 import { formatHourMinute } from '#core/time/warsaw-time';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { useRows } from '#store/use-rows';
+import { offerNameOf } from '#tickets/offer-name';
 import { waysOfAll } from '#tickets/ticket-ways';
 import { periodText } from '#wallet/lists/season-ticket-facts';
 import styles from './returns.module.css';
@@ -10,6 +13,7 @@ import { useRouteText } from './use-route-text';
 /** Which journey it is about, or which season ticket, and whose. */
 export function ReturnHeading({ purchase }: { purchase: TicketGroup }) {
   const routeText = useRouteText();
+  const offers = useRows(seasonOffers);
   const tickets = mainTicketsOrReservations(purchase);
   const [ticket] = tickets;
   const [there] = waysOfAll(tickets);
@@ -21,7 +25,7 @@ export function ReturnHeading({ purchase }: { purchase: TicketGroup }) {
     : departure && `${formatWeekdayDayMonth(departure)}, ${formatHourMinute(departure)}`;
   return (
     <header className={styles.heading}>
-      <h2>{isSeason ? ticket.offerName : routeText(there)}</h2>
+      <h2>{isSeason ? offerNameOf(ticket, offers) : routeText(there)}</h2>
       <p>{[time, ticket.travelerName || t('bearerTicket')].filter(Boolean).join(' · ')}</p>
     </header>
   );

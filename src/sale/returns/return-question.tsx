@@ -52,7 +52,7 @@ export function ReturnQuestion({ answer, ...wish }: Props) {
             {translatePlural('iWantToReturnTicket.tickets', shown.length)}
           </Button>
           <Button variant="quiet" onPress={() => answer()}>
-            {t('keepTickets')}
+            {t(obstacle === undefined ? 'keepTickets' : 'close')}
           </Button>
         </ActionBar>
       }

@@ -43,7 +43,8 @@ export function ReturnResult({ tried: first, reservations, answer, ...wish }: Pr
     .filter((purchase) => reservations.some(({ id }) => id === purchase.id))
     .flatMap(({ tickets }) => tickets.filter(isReturned));
   const alongRefund = sumOf(along.map(({ refund }) => refund)).gross;
-  const refund = ends.reduce((sum, { end }) => sum + (end.kind === 'returned' ? end.amount : 0), alongRefund);
+  const refund = ends.reduce((sum, { end }) => sum + amountOf(end), alongRefund);
+  const isLookedAt = ends.some(({ end }) => end.kind === 'begun');
   const returned = purchase.tickets.filter((ticket) =>
     ends.some(({ ticket: one, end }) => end.kind === 'returned' && purchaseKey(one) === purchaseKey(ticket)),
   );
@@ -85,7 +86,7 @@ export function ReturnResult({ tried: first, reservations, answer, ...wish }: Pr
               <TicketTitle ticket={ticket} purchase={purchase} />
             </b>
             <p>{textOf(end)}</p>
-            {end.kind === 'returned' && end.amount > 0 && <span>{formatPrice(end.amount)}</span>}
+            {amountOf(end) > 0 && <span>{formatPrice(amountOf(end))}</span>}
           </li>
         ))}
         {along.length > 0 && (
@@ -96,8 +97,10 @@ export function ReturnResult({ tried: first, reservations, answer, ...wish }: Pr
           </li>
         )}
       </ul>
-      {refund > 0 && <RefundSum label={t('refundOfAmountOrdered')} amount={refund} />}
-      {ends.some(({ end }) => end.kind === 'begun') && <p>{t('ticketReturnStartedLong')}</p>}
+      {refund > 0 && (
+        <RefundSum label={t(isLookedAt ? 'youGetBack' : 'refundOfAmountOrdered')} amount={refund} />
+      )}
+      {isLookedAt && <p>{t('ticketReturnStartedLong')}</p>}
     </Page>
   );
 }
@@ -117,6 +120,11 @@ function Again({ onAnswer, ...wish }: AgainProps) {
       {translatePlural('tryReturnAgain.tickets', returnable.length)}
     </Button>
   );
+}
+
+/** What comes back for a ticket, as far as it is known, in grosze. */
+function amountOf(end: ReturnEnd): number {
+  return end.kind === 'returned' || end.kind === 'begun' ? end.amount : 0;
 }
 
 const icons = {

@@ -72,7 +72,10 @@ test.each([
     { kwotaZwrotu: 1234, fakturaKorektaNr: 7 },
     { kind: 'returned', amount: 1234 },
   ],
-  [{ kwotaZwrotu: 1234, zwrotRozpoczety: 1 }, { kind: 'begun' }],
+  [
+    { kwotaZwrotu: 1234, zwrotRozpoczety: 1 },
+    { kind: 'begun', amount: 1234 },
+  ],
   [{ zwrotRozpoczety: 2 }, { kind: 'returned', amount: 0 }],
   [{ kwotaZwrotu: 'much' }, { kind: 'unknown' }],
 ])('while the purchase can’t be read, an answer with %j tells %j', async (answer, end) => {

@@ -1,3 +1,4 @@
+import { isRefusal } from '#core/gateway/api-error';
 import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
@@ -5,7 +6,6 @@ import { isIncluded } from '#records/tickets/ticket-variant';
 import { findReservations } from '#store/ticket-lists';
 import { endDate } from '#tickets/ticket-rules';
 import { changePurchase } from '#tickets/update/outdated';
-import { isRefusal } from '../purchase/drive-purchase';
 import { type Refund, returnSeasonTicket, returnTicket } from './return-ticket';
 
 /** What was answered when a ticket was to be given back: the refund, or why there is none. */
@@ -21,8 +21,8 @@ export type ReturnEnd =
   | { readonly kind: 'returned' /** In grosze. */; readonly amount: number }
   /** By somebody else, or on another phone. */
   | { readonly kind: 'returnedBefore'; readonly at: VxcDateTime }
-  /** The money is still being looked at. */
-  | { readonly kind: 'begun' }
+  /** The money is still being looked at: 0 where nobody has said how much it is. */
+  | { readonly kind: 'begun'; readonly amount: number }
   | { readonly kind: 'valid'; readonly reason: unknown }
   /** Nobody knows yet, as there was no answer. */
   | { readonly kind: 'unknown' };
@@ -106,10 +106,12 @@ export function endOfReturn(
       ? { kind: 'returnedBefore', at: returnedDate }
       : { kind: 'returned', amount: refund.gross };
   }
-  if (refundStarted) return { kind: 'begun' };
+  if (refundStarted) {
+    return { kind: 'begun', amount: refund.gross || ('refund' in answer ? answer.refund.amount : 0) };
+  }
   return { kind: 'valid', reason: 'failure' in answer ? answer.failure : undefined };
 }
 
 function endByAnswer({ amount, hasOnlyBegun }: Refund): ReturnEnd {
-  return hasOnlyBegun ? { kind: 'begun' } : { kind: 'returned', amount };
+  return { kind: hasOnlyBegun ? 'begun' : 'returned', amount };
 }

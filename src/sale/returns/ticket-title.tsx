@@ -2,7 +2,10 @@ import { translatePlural } from '#core/texts/translations';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { familyOf } from '#records/tickets/ticket-variant';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { useRows } from '#store/use-rows';
 import { luggageOf } from '#tickets/luggage-of';
+import { offerNameOf } from '#tickets/offer-name';
 import { waysOf } from '#tickets/ticket-ways';
 import { luggageTickets } from '#travel/texts/luggage-texts';
 import { withCounted } from './expected-refund';
@@ -16,8 +19,9 @@ interface Props {
 /** What a ticket is for, with what is only counted on it: "Zakopane – Kraków Główny, 1 dog". */
 export function TicketTitle({ ticket, purchase }: Props) {
   const routeText = useRouteText();
+  const offers = useRows(seasonOffers);
   const luggage = luggageOf({ tickets: withCounted(ticket, purchase.tickets) });
-  const own = ticket.variant === 'season' ? ticket.offerName : routeText(waysOf(ticket)[0]);
+  const own = ticket.variant === 'season' ? offerNameOf(ticket, offers) : routeText(waysOf(ticket)[0]);
   return [
     familyOf(ticket) === 'additional' ? '' : own,
     ...luggage.map(({ kind, tickets }) =>

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { isRefusal } from '#core/gateway/api-error';
 import { logIn } from '#core/session/session';
 import { session } from '#core/session/session-store';
 import { isGivenBack, type RegisteredTicket } from '#records/tickets/ticket';
@@ -7,7 +8,6 @@ import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
 import { gateway, requestsTo } from '#test-device';
 import { buyTicket } from '#tickets/example-purchase';
-import { isRefusal } from '../purchase/drive-purchase';
 import type { PurchaseOrder } from '../purchase/purchase-state';
 import { finishExchange } from './finish-exchange';
 
@@ -63,17 +63,29 @@ test('without the number of the new ticket nothing goes back', async () => {
   expect(await returnsAsked()).toEqual([]);
 });
 
-test.each([{ drop: true }, { dropAnswer: true }, { status: 500 }])(
-  'a return that was cut by %j is finished at the next try',
-  async (fault) => {
-    const old = await buyTicket();
-    const order = orderFor(old, await buyTicket(old));
-    gateway.faults.add({ path, metoda, times: 1, ...fault });
-    expect(await finishExchange(order)).toHaveLength(1);
-    expect(await finishExchange(order)).toEqual([]);
-    expect(await stored(old)).toEqual([true, undefined]);
-  },
-);
+test.each([
+  { drop: true },
+  { status: 500 },
+  { status: 404 },
+  { status: 429, body: { message: 'Too many requests' } },
+  { body: {} },
+  { body: { message: 'OK' } },
+])('a return that was cut by %j is finished at the next try', async (fault) => {
+  const old = await buyTicket();
+  const order = orderFor(old, await buyTicket(old));
+  gateway.faults.add({ path, metoda, times: 1, ...fault });
+  expect(await finishExchange(order)).toHaveLength(1);
+  expect(await finishExchange(order)).toEqual([]);
+  expect(await stored(old)).toEqual([true, undefined]);
+});
+
+test('a return whose answer was lost is known to be done', async () => {
+  const old = await buyTicket();
+  const order = orderFor(old, await buyTicket(old));
+  gateway.faults.add({ path, metoda, times: 1, dropAnswer: true });
+  expect(await finishExchange(order)).toEqual([]);
+  expect(await stored(old)).toEqual([true, undefined]);
+});
 
 test('the wallet keeps why a ticket wasn’t taken back', async () => {
   const old = await buyTicket();

@@ -1,9 +1,9 @@
+import { isRefusal } from '#core/gateway/api-error';
 import { errorText } from '#core/gateway/error-text';
 import { isGivenBack } from '#records/tickets/ticket';
 import { isSamePurchase, type PurchaseNumbers } from '#records/tickets/ticket-group';
 import { keepExchangeRefusal } from '#store/ticket-store';
 import { renewPurchase } from '#tickets/update/renew-purchase';
-import { isRefusal } from '../purchase/drive-purchase';
 import type { ExchangedTicket, PurchaseOrder } from '../purchase/purchase-state';
 import { returnTicket } from '../returns/return-ticket';
 
@@ -24,9 +24,10 @@ export async function finishExchange({
   for (const old of await heldOf(exchangedPurchase, exchanged)) {
     await returnTicket(old, newPurchase).catch((reason) => reasons.push(reason));
   }
-  if (!reasons.every(isRefusal)) return reasons;
+  // An answer may be lost, or say nothing, though the ticket has gone back.
   const held = await heldOf(exchangedPurchase, exchanged);
   if (held.length === 0) return [];
+  if (!reasons.every(isRefusal)) return reasons;
   await keepExchangeRefusal(userId, exchangedPurchase, errorText(reasons[0]), newPurchase);
   return reasons;
 }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { formatPrice } from '#core/format-price';
+import { isRefusal } from '#core/gateway/api-error';
 import { errorText } from '#core/gateway/error-text';
 import { t, translatePlural } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -7,8 +8,9 @@ import { PriceText } from '#design/cards/price-text';
 import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
+import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
 import { isIncluded } from '#records/tickets/ticket-variant';
-import { isRefusal } from '../purchase/drive-purchase';
+import { refundFor } from '#tickets/price-texts';
 import { finishPurchase, type OpenTask } from '../purchase/finish-purchase';
 import { amountOfOrder, type PurchaseOrder, type PurchaseTask } from '../purchase/purchase-state';
 import type { BoughtTickets } from './bought-tickets';
@@ -19,15 +21,17 @@ interface Props {
   /** What is left to do for it. */
   tasks: readonly OpenTask[];
   bought: readonly BoughtTickets[];
+  /** The old tickets, in an exchange. */
+  old?: readonly Ticket[];
 }
 
 /** What was paid, how far all that follows from it is, and what has failed, to be tried again. */
-export function PurchaseProgress({ order, tasks, bought }: Props) {
+export function PurchaseProgress({ order, tasks, bought, old = [] }: Props) {
   // What the wallet tells of an exchange that was refused, it tells here too.
   const failures = tasks.filter(
     ({ task, failure }) => failure !== undefined && !(task === 'exchange' && isRefusal(failure)),
   );
-  const texts = progressTexts(order, tasks, bought);
+  const texts = [...progressTexts(order, tasks, bought), ...refundTexts(old)];
   const aloud = texts.join(' ');
   useEffect(() => announce(aloud), [aloud]);
   return (
@@ -68,9 +72,18 @@ const failureTexts = {
   exchange: 'exchangeNotFinished',
 } as const satisfies Record<PurchaseTask, string>;
 
+/** What comes back for the old tickets of an exchange. */
+function refundTexts(old: readonly Ticket[]): readonly string[] {
+  const refund = refundFor(old);
+  if (refund === 0) return [];
+  const isLookedAt = old.some((ticket) => isGivenBack(ticket) && !isReturned(ticket));
+  const sum = t('oldTicketRefunded', { amount: formatPrice(refund) });
+  return isLookedAt ? [sum, t('ticketReturnStartedLong')] : [sum];
+}
+
 /** What goes on, and what is done. What has failed is told apart from it. */
 function progressTexts(
-  { purchases, invoice, exchanged }: PurchaseOrder,
+  { purchases, invoice }: PurchaseOrder,
   tasks: readonly OpenTask[],
   bought: readonly BoughtTickets[],
 ): readonly string[] {
@@ -91,6 +104,6 @@ function progressTexts(
     const tickets = bought.flatMap((purchase) => purchase.tickets).filter((ticket) => !isIncluded(ticket));
     texts.push(translatePlural('invoiceIsReady.invoice', tickets.length));
   }
-  if (exchanged.length > 0 && stateOf('exchange') === 'running') texts.push(t('exchangeIsFinished'));
+  if (stateOf('exchange') === 'running') texts.push(t('exchangeIsFinished'));
   return texts;
 }

@@ -1,7 +1,7 @@
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
-import type { PurchaseNumbers } from '#records/tickets/ticket-group';
+import { isSamePurchase, type PurchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { useStoredPurchase } from '#tickets/stored-purchases';
 import { ExchangeRefusal } from '#wallet/ticket/exchange-refusal';
 import { usePurchase } from '../purchase/finish-purchase';
@@ -26,14 +26,15 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   const isDone = (name: string) => tasks.every(({ task }) => task !== name);
   const hasFailed = tasks.some(({ task, failure }) => task === 'download' && failure !== undefined);
   const bought = useBoughtTickets(order, isDone('download'));
-  const isExchange = order.exchanged.length > 0;
+  const { data: old } = useStoredPurchase(order.exchangedPurchase ?? noPurchase);
+  const { isExchange } = sale.journey.outbound;
   const isExchanged = isExchange && isDone('exchange');
   const titleOfTicket = isExchanged ? 'yourTicketWasExchanged' : 'yourNewTicket';
   const isNewJourney = !isExchange && sale.travels[0].travel.kind !== 'season';
   return (
     <Page title={t(isNewJourney ? 'thankYouForTicketsPayment' : titleOfTicket)} onClose={() => answer()}>
-      <PurchaseProgress order={order} tasks={tasks} bought={bought} />
-      {order.exchangedPurchase && <OldPurchase numbers={order.exchangedPurchase} />}
+      <PurchaseProgress order={order} tasks={tasks} bought={bought} old={exchangedOf(order, old)} />
+      {old && <ExchangeRefusal purchase={old} />}
       <div className={styles.tickets}>
         {sale.travels.map((registered, place) => {
           if (!registered) return null;
@@ -42,9 +43,7 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
           const purchase = bought.find(({ transactionNo }) => transactionNo === ticket.transactionNo);
           return (
             <BoughtTicket key={ticket.transactionNo} ticket={ticket} way={way}>
-              {!hasFailed && (
-                <TicketActions travel={travel} way={way} bought={purchase} isExchange={isExchange} />
-              )}
+              {!hasFailed && <TicketActions travel={travel} way={way} bought={purchase} />}
             </BoughtTicket>
           );
         })}
@@ -54,8 +53,10 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   );
 }
 
-/** What the traveller has to know of the tickets that were to be exchanged. */
-function OldPurchase({ numbers }: { numbers: PurchaseNumbers }) {
-  const { data: purchase } = useStoredPurchase(numbers);
-  return purchase ? <ExchangeRefusal purchase={purchase} /> : null;
+const noPurchase: PurchaseNumbers = { transactionNo: 0, ticketSeries: '', ticketNo: 0 };
+
+/** The tickets that an order takes the place of. Others of their purchase may have been given back before. */
+function exchangedOf({ exchanged }: PurchaseOrder, purchase: TicketGroup | null | undefined) {
+  const tickets = purchase?.tickets ?? [];
+  return tickets.filter((ticket) => exchanged.some((old) => isSamePurchase(old, ticket)));
 }

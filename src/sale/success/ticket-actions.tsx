@@ -20,13 +20,12 @@ interface Props {
   way: Way | undefined;
   /** Nothing until it lies on the device. */
   bought: BoughtTickets | undefined;
-  isExchange: boolean;
 }
 
 /** What can be done with a ticket once it lies on the device. */
-export function TicketActions({ travel, way, bought, isExchange }: Props) {
+export function TicketActions({ travel, way, bought }: Props) {
   const hasCalendar = useFlag('addToCalendarEnabled') && travel.kind !== 'season';
-  const canBeKept = !isExchange && travel.kind !== 'season' && travel.kind !== 'reservationOnly';
+  const canBeKept = !travel.isExchange && travel.kind !== 'season' && travel.kind !== 'reservationOnly';
   return (
     <>
       <Button

@@ -6,6 +6,7 @@ import { VisuallyHidden } from '#design/visually-hidden';
 import { type Money, vatOf } from '#records/money';
 import { vatText } from '#tickets/price-texts';
 import type { RegisteredSale } from '../registration/registered-sale';
+import { refundInExchange } from '../returns/expected-refund';
 import styles from './price-panel.module.css';
 import { salePrice } from './sale-price';
 
@@ -19,6 +20,7 @@ interface Props {
 export function PricePanel({ sale, co2 }: Props) {
   const { toPay, tickets, beforeDiscount, reservations, inEuro, offer, level } = salePrice(sale, co2);
   const isAbroad = sale.travels[0].travel.kind === 'international';
+  const back = refundInExchange(sale.exchanged);
   const hasFee = co2 !== undefined && co2.gross > 0;
   return (
     <div className={styles.panel}>
@@ -48,6 +50,12 @@ export function PricePanel({ sale, co2 }: Props) {
             </strong>
           </dd>
         </div>
+        {back > 0 && (
+          <div className={styles.back}>
+            <dt>{t('oldTicketRefund')}</dt>
+            <dd>{formatPrice(back)}</dd>
+          </div>
+        )}
       </dl>
       {tickets.gross > 0 && (
         <div>

@@ -55,6 +55,8 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
   const priceTypes = new Set(
     [second, first].flatMap((seat) => (typeof seat === 'object' && shortPriceType(seat)) || []),
   );
+  // That both classes are full, or have to be asked for, is told once.
+  const isToldOnce = first === second && (first === 'full' || first === 'unknown');
   const aloud = [
     connectionAloud(connection),
     isFastest && t('sConnectionFastest'),
@@ -95,17 +97,14 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
         <span aria-hidden="true">
           <b>{formatDuration(connection.durationMinutes)}</b> {changesText(connection)}
         </span>
-        {/* That both have to be asked for is told once. */}
-        {!isBerth && (first !== 'unknown' || second !== 'unknown') && (
-          <PriceCell travelClass={1} price={first} />
-        )}
+        {!isBerth && !isToldOnce && <PriceCell travelClass={1} price={first} />}
         {/* Here its longer name has room. */}
         {isBerth && <PriceCell travelClass={2} placeKind={placeKind} price={second} />}
       </span>
       {hasChanges && trains}
       <span className={styles.line}>
         {hasChanges ? <ChangesLine connection={connection} /> : trains}
-        {badge}
+        {second !== 'full' && badge}
       </span>
       {hasOtherStation(connection) ? (
         <OtherStationsLine connection={connection} />

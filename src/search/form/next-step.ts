@@ -59,7 +59,15 @@ export function isAboutStations({ subject }: Issue): boolean {
   return subject === 'station';
 }
 
-/** Goes on with a step as if the traveller had tapped its control. `part` tells the controls of two ways apart. */
-export function takeStep({ field }: Pick<NextStep, 'field'>, part: string): void {
-  document.getElementById(`${field}-${part}`)?.click();
+/** What a control belongs to: a way of the journey that is searched for, or the one way of another form. */
+export type FormPart = Way | 'profile' | 'exchange';
+
+/** The id that a control has, so that a step leads to it. */
+export function controlId(field: NextStep['field'], part: FormPart): string {
+  return `${field}-${part}`;
+}
+
+/** Goes on with a step as if the traveller had tapped its control. */
+export function takeStep({ field }: Pick<NextStep, 'field'>, part: FormPart): void {
+  document.getElementById(controlId(field, part))?.click();
 }

@@ -6,6 +6,7 @@ import type { ChangeBasket } from '#travel/basket-store';
 import { travelsOf } from '#travel/journey';
 import type { Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
+import { controlId } from './next-step';
 import { TravelIssues } from './travel-issues';
 
 interface Props {
@@ -21,7 +22,7 @@ export function SearchTickets({ basket, issuesOf, onChange }: Props) {
   const draw = (way: Way, travel: Travel, sharing: readonly Travel[], label?: TextKey) => (
     <div>
       <PassengerSummary
-        id={`passengers-${way}`}
+        id={controlId('passengers', way)}
         label={label && t(label)}
         travel={travel}
         onChange={(party) => onChange((latest) => withParty(latest, way, party))}

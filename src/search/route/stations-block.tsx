@@ -6,7 +6,8 @@ import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import { IconButton } from '#design/icons/icon-button';
-import { StationField } from '#search/stations/station-field';
+import { controlId, type FormPart } from '#search/form/next-step';
+import { everyKind, StationField } from '#search/stations/station-field';
 import { reversed, withEnds } from '#travel/change-route';
 import type { TravelRoute } from '#travel/travel';
 import styles from './stations-block.module.css';
@@ -14,8 +15,7 @@ import styles from './stations-block.module.css';
 const TransferEditorScreen = room('TransferEditorScreen', () => import('./transfer-editor-screen'));
 
 interface Props {
-  /** Each control has the part of the route that it changes before it: `fromStation-there`. */
-  id: string;
+  id: FormPart;
   /** Names the block for a screen reader. */
   label: string;
   route: TravelRoute;
@@ -52,7 +52,7 @@ export function StationsBlock({
     <section className={styles.block} aria-label={label}>
       <div className={styles.way}>
         <StationField
-          id={`fromStation-${id}`}
+          id={controlId('fromStation', id)}
           icon="oval"
           label={t('travelFrom')}
           station={fromStation}
@@ -71,10 +71,11 @@ export function StationsBlock({
           </button>
         ))}
         <StationField
-          id={`toStation-${id}`}
+          id={controlId('toStation', id)}
           icon="pin"
           label={t('travelTo')}
           station={toStation}
+          kinds={{ ...everyKind, otherEnd: fromStation }}
           onChange={(station) => onChange(withEnds(route, { toStation: station }))}
         />
         {fromStation && toStation && (
@@ -90,7 +91,7 @@ export function StationsBlock({
       </div>
       {allowsMiddleStations && (fromStation || toStation) && (
         <button
-          id={`viaStations-${id}`}
+          id={controlId('viaStations', id)}
           type="button"
           className={styles.more}
           aria-description={t('sHintToSelectTransferStation')}

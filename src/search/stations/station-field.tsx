@@ -27,7 +27,7 @@ function prepare(): void {
   stationDirectory().catch(() => undefined);
 }
 
-const everyKind: StationKinds = { metastations: true, foreign: true };
+export const everyKind: StationKinds = { metastations: true, foreign: true };
 
 interface Props {
   /** Its `click` opens the panel. */

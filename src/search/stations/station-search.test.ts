@@ -83,6 +83,16 @@ test.each([
   expect(suggested(text)).toEqual(found);
 });
 
+test.each([
+  [242, '', ['nearestStation', 'Wrocław Główny']],
+  [107, 'gda', ['Gdańsk Oliwa', 'Gdańsk', 'Starogard Gdański']],
+  // Whoever looks for just that one learns on the form what is wrong with it.
+  [242, 'warszawa', ['Warszawa Centralna']],
+])('where the way begins at station %i, "%s" finds %j for its end', (from, text, found) => {
+  const otherEnd = directory.stations.find(({ code }) => code.value === from);
+  expect(suggested(text, { ...everything, otherEnd })).toEqual(found);
+});
+
 test('fields leave out what they cannot take', async () => {
   expect(suggested('gdansk', { ...everything, metastations: false })).not.toContain('Gdańsk');
   expect(suggested('lviv', { ...everything, foreign: false })).toEqual([]);

@@ -2,6 +2,7 @@ import { isFlagEnabled } from '#core/operator/feature-flags';
 import { t, translatePlural } from '#core/texts/translations';
 import { plainWords } from '#records/stations/fold-text';
 import { bySlug, isForeignStation, type Station } from '#records/stations/station';
+import { isSameStation } from '#records/stations/station-code';
 import type { StationDirectory } from '#store/station-directory';
 import { namePattern } from './name-pattern';
 
@@ -12,13 +13,31 @@ export type StationSuggestion = Station | 'nearestStation';
 export interface StationKinds {
   readonly metastations: boolean;
   readonly foreign: boolean;
+  /** Where the way begins, in the field for its end. */
+  readonly otherEnd?: Station | undefined;
 }
 
 /** The stations that are offered before anything is typed. */
 const firstCodes: readonly number[] = [242, 40, 248, 85, 159, 201];
 
-/** What the field offers for a typed text: names that begin with it before those that only contain it. */
+/**
+ * What the field offers for a typed text: names that begin with it before those that only contain it. The other end of the way is
+ * among them only when nothing else is.
+ */
 export function suggestStations(
+  directory: StationDirectory,
+  text: string,
+  kinds: StationKinds,
+): readonly StationSuggestion[] {
+  const found = findStations(directory, text, kinds);
+  const { otherEnd } = kinds;
+  const others = found.filter(
+    (station) => !otherEnd || station === 'nearestStation' || !isSameStation(station.code, otherEnd.code),
+  );
+  return others.length > 0 ? others : found;
+}
+
+function findStations(
   directory: StationDirectory,
   text: string,
   kinds: StationKinds,

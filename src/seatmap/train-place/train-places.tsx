@@ -1,3 +1,4 @@
+import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
@@ -52,9 +53,7 @@ function TrainName({ leg }: { leg: ConnectionLeg }) {
   return (
     <h3>
       <TrainBadge category={leg.category} /> {leg.trainNumber || ''}{' '}
-      <span>
-        {nameOf(leg.fromStation)} – {nameOf(leg.toStation)}
-      </span>
+      <span>{fromTo(nameOf(leg.fromStation), nameOf(leg.toStation))}</span>
     </h3>
   );
 }

@@ -1,7 +1,7 @@
 import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
 import { expose, proxy } from 'comlink';
 import { isStorageFull, skipTrialFile } from './full-storage';
-import { type Connection, connectionTo, isDamage } from './sqlite-connection';
+import { type Connection, connectionTo, isDamage, lacksRoom } from './sqlite-connection';
 
 const directory = '.trovis';
 const fileName = 'zorvikTrovisLocalDb.db';
@@ -37,6 +37,15 @@ async function unlessDamaged<Result>(work: Promise<Result>): Promise<Result> {
   }
 }
 
+/** The code that tells a full device is dropped too, so it is told by the name that the browser has for that. */
+async function write<Result>(work: Promise<Result>): Promise<Result> {
+  try {
+    return await unlessDamaged(work);
+  } catch (error) {
+    throw lacksRoom(error) ? new DOMException(String(error), 'QuotaExceededError') : error;
+  }
+}
+
 /** Opens the database file. The worker of another window may hold its files a little longer than the window lives. */
 async function openFile(): Promise<Connection> {
   const loading = sqlite3InitModule();
@@ -67,8 +76,8 @@ async function open(): Promise<Connection> {
   const { select, run, runForEach } = await unlessDamaged(openFile());
   return proxy({
     select: (...statement) => unlessDamaged(select(...statement)),
-    run: (...statement) => unlessDamaged(run(...statement)),
-    runForEach: (...statement) => unlessDamaged(runForEach(...statement)),
+    run: (...statement) => write(run(...statement)),
+    runForEach: (...statement) => write(runForEach(...statement)),
   });
 }
 

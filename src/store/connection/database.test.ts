@@ -37,6 +37,20 @@ test('the error is told too when SQLite has rolled back by itself', async () => 
   expect(await valuesOf('full')).toEqual([]);
 });
 
+test('what was on its way when SQLite rolled back by itself isn’t written alone', async () => {
+  const failing = database.transaction(async (connection) => {
+    await connection.run(insert, ['alone', '1']);
+    await Promise.all([
+      connection.run(insert.replace('INSERT', 'INSERT OR ROLLBACK'), ['alone', '2']),
+      connection.run(insert, ['after it', '3']),
+    ]);
+  });
+  await expect(failing).rejects.toThrow('UNIQUE constraint failed');
+  expect(await valuesOf('after it')).toEqual([]);
+  await database.run(insert, ['after it', '4']);
+  expect(await valuesOf('after it')).toEqual(['4']);
+});
+
 test('nothing comes between the statements of a transaction', async () => {
   const writing = database.transaction(async (connection) => {
     await connection.run(insert, ['whole', 'half']);

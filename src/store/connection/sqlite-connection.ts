@@ -20,14 +20,26 @@ export interface Connection {
   runForEach(sql: string, rows: readonly Bound[]): Promise<void>;
 }
 
-/** SQLITE_CORRUPT and SQLITE_NOTADB; what else a code tells lies above its lowest byte. */
+/** SQLITE_CORRUPT and SQLITE_NOTADB. */
 const damageCodes = [11, 26];
+/** SQLITE_FULL, and SQLITE_IOERR for what the browser has no room to write. */
+const noRoomCodes = [13, 10];
+
+/** What else a code tells lies above its lowest byte. */
+function hasCode(error: unknown, codes: readonly number[]): boolean {
+  if (!(error instanceof Error)) return false;
+  const { resultCode = 0 } = error as Partial<SQLite3Error>;
+  return codes.includes(resultCode & 0xff) || hasCode(error.cause, codes);
+}
 
 /** Whether SQLite fails because the file is damaged, or is no database at all. */
 export function isDamage(error: unknown): boolean {
-  if (!(error instanceof Error)) return false;
-  const { resultCode = 0 } = error as Partial<SQLite3Error>;
-  return damageCodes.includes(resultCode & 0xff) || isDamage(error.cause);
+  return hasCode(error, damageCodes);
+}
+
+/** Whether SQLite fails to write because the device is full. */
+export function lacksRoom(error: unknown): boolean {
+  return hasCode(error, noRoomCodes);
 }
 
 /** Brings the schema up to date and gives the connection to it. */
@@ -35,20 +47,48 @@ export function connectionTo(database: Database): Connection {
   upgrade(database);
   // Making and deleting the journal for each transaction costs as much again as writing it.
   database.exec('PRAGMA journal_mode=PERSIST; PRAGMA case_sensitive_like=OFF; PRAGMA foreign_keys=ON');
+  const attempt = wholeTransactions();
   return {
-    select: async (sql, bound = []) => database.selectObjects(sql, [...bound]),
-    run: async (sql, bound = []) => {
-      database.exec({ sql, bind: [...bound] });
-      return Number(database.selectValue('SELECT last_insert_rowid()'));
-    },
-    runForEach: async (sql, rows) => {
-      const statement = database.prepare(sql);
-      try {
-        for (const row of rows) statement.bind([...row]).stepReset();
-      } finally {
-        statement.finalize();
-      }
-    },
+    select: async (sql, bound = []) => attempt(sql, () => database.selectObjects(sql, [...bound])),
+    run: async (sql, bound = []) =>
+      attempt(sql, () => {
+        database.exec({ sql, bind: [...bound] });
+        return Number(database.selectValue('SELECT last_insert_rowid()'));
+      }),
+    runForEach: async (sql, rows) =>
+      attempt(sql, () => {
+        const statement = database.prepare(sql);
+        try {
+          for (const row of rows) statement.bind([...row]).stepReset();
+        } finally {
+          statement.finalize();
+        }
+      }),
+  };
+}
+
+/**
+ * Runs statements, but none that follows a failed one in its transaction. SQLite may have rolled that back by itself, as it does
+ * when the device is full, and what is already on its way here would be written alone.
+ */
+function wholeTransactions() {
+  let isOpen = false;
+  let failure: { readonly error: unknown } | undefined;
+  return <Result>(sql: string, run: () => Result): Result => {
+    if (sql === 'ROLLBACK') {
+      isOpen = false;
+      failure = undefined;
+    }
+    if (failure) throw failure.error;
+    try {
+      const result = run();
+      if (sql.startsWith('BEGIN')) isOpen = true;
+      if (sql === 'COMMIT') isOpen = false;
+      return result;
+    } catch (error) {
+      if (isOpen) failure = { error };
+      throw error;
+    }
   };
 }
 

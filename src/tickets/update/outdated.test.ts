@@ -65,7 +65,7 @@ test('what is changed is out of date until it has been read after the change, wh
 test.each([
   ['has no answer', { dropAnswer: true }, 'Ewa Nowak'],
   ['does not arrive', { drop: true }, 'Anna Nowak'],
-  ['is refused', { body: { bledy: [{ kod: 9, opisy: [] }] } }, 'Anna Nowak'],
+  ['is refused', { body: { bledy: [{ kod: 9, typ: 0, opisy: [] }] } }, 'Anna Nowak'],
 ])('when a change %s, the ticket says what became of it', async (_, fault, name) => {
   gateway.faults.add({ path, metoda: change, ...fault });
   await expect(changePurchase(numbers, 'name', () => rename('Ewa Nowak'))).rejects.toThrow();

@@ -31,7 +31,7 @@ test.each([
   ['the service is down', { status: 500 }],
   ['the service has only the dog', { merge: { bilety: [{ biletRodzaj: 21, ofertaKod: 10, biletNr: 5 }] } }],
   ['a ticket can’t be read', { merge: { bilety: [{ biletRodzaj: 'x' }] } }],
-  ['the service refuses', { body: { bledy: [{ kod: 9, opisy: [] }] } }],
+  ['the service refuses', { body: { bledy: [{ kod: 9, typ: 0, opisy: [] }] } }],
   ['a ticket has no number', { merge: { bilety: [{ biletRodzaj: 20, ofertaKod: 0 }, { ofertaKod: 1 }] } }],
 ])('what is in the wallet stays when %s', async (_, fault) => {
   const { transactionNo } = await buyTicket();

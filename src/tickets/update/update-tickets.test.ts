@@ -99,7 +99,7 @@ test('an update after the start and one of a list bring a purchase together', as
 test('a purchase that fails is named, and stops nothing', async () => {
   const [first, second, third] = await buy(3);
   // The second purchase fails, and once more at the end.
-  const refusal = { path, metoda: ticket, body: { bledy: [{ kod: 9, opisy: [] }] } };
+  const refusal = { path, metoda: ticket, body: { bledy: [{ kod: 9, typ: 0, opisy: [] }] } };
   gateway.faults.add(
     { path, metoda: ticket, delay: 0, times: 1 },
     { ...refusal, times: 1 },

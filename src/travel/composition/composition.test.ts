@@ -95,8 +95,7 @@ test.each<[string, readonly Change[], seats: string, luggage: string]>([
   ['another wish leaves the bicycles at home', [second, add('dog'), add('bike'), sit(quiet)], '52 0', 'dog'],
   ['a bicycle ends another wish', [second, sit(quiet), add('bike')], '24 24', 'bike'],
   ['a dog changes no seat', [second, sit(quiet), add('dog')], '52 0', 'dog'],
-  ['first the bicycle, then the class', [second, add('bike'), first], '24 24', 'bike'],
-  ['first the class, then the bicycle', [first, add('bike')], '24 24', 'bike'],
+  ['a class without places for bicycles', [second, add('dog'), add('bike'), first], '0 0', 'dog'],
   ['first the bicycle, then a couchette', [second, add('dog'), add('bike'), couchette], '0 0', 'dog'],
   ['a class without places for wheelchairs', [second, sit(wheelchair), first], '0 0', ''],
   ['a class that has the place, too', [second, sit(quiet), first], '52 0', ''],
@@ -278,11 +277,12 @@ test('a class offers the places that one of its trains has, and a bicycle needs 
   const offered = (travelClass: number) =>
     offeredWishes(connection, travelClass, types).map((wish) => wish.map(({ code }) => code));
   expect(offered(2)).toEqual([[quiet], [table, tableInCompartment], [bicycle], [wheelchair]]);
-  expect(offered(1)).toEqual([[quiet], [table, tableInCompartment], [bicycle]]);
+  expect(offered(1)).toEqual([[quiet], [table, tableInCompartment]]);
 
   const obstacle = (priceLine: PriceChoice, ...placeTypes: readonly (readonly number[])[]) =>
     bikeObstacle({ ...chosen.journey.outbound, connection: trains(...placeTypes), priceLine }, types);
   expect(obstacle(by(1, 2), fast, slow)).toBeUndefined();
+  expect(obstacle(by(1, 1), fast, slow)).toBe('notInThisClass');
   expect(obstacle(by(1, 2), fast, [2])).toMatchObject({ placeTypes: [2] });
   expect([obstacle(by(2, 2), fast), obstacle(by(3, 2), fast)]).toEqual(['notWithCouchette', 'notWithBed']);
 });

@@ -96,11 +96,17 @@ const lifetime = 60_000;
 const pause = 45_000;
 
 /** The same question as that of the list, which now insists on an answer. */
-export function useTravelPrice(travel: Travel, connection: Connection, outbound?: Connection): TravelPrice {
+export function useTravelPrice(
+  travel: Travel,
+  connection: Connection,
+  outbound?: Connection,
+  isAsked = true,
+): TravelPrice {
   const discounts = useRows(internationalSaleDiscounts);
   const question = questionFor(travel, connection, { optional: false, outbound, discounts });
   const answer = useQuery<PriceCheck>({
     ...question,
+    enabled: isAsked,
     placeholderData: (before) => before,
     staleTime: ({ state }) => (isLeftOut(state.data) ? 0 : lifetime),
     // The list may still be waiting for an answer that is free to leave the price out. After it, this one is asked at once.

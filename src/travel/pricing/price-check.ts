@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { ApiError } from '#core/gateway/api-error';
+import { isRefusal } from '#core/gateway/api-error';
 import { postSale } from '#core/gateway/sale-api';
 import { type PriceCheckResult, priceCheckResult } from '#records/price-check';
 import type { PriceCheckRequest } from '#records/sale-requests/search-requests';
@@ -39,9 +39,7 @@ async function checkPrice(request: PriceCheckRequest, signal: AbortSignal): Prom
     const result = await postSale(request, priceCheckResult, { signal });
     return { ...result, state: 'loaded', optional: request.opcjonalnie };
   } catch (error) {
-    // With any other status the service hasn't answered the question: it is out of order.
-    const isRefusal = error instanceof ApiError && error.kind === 'service' && error.status === 200;
-    if (!isRefusal) throw error;
+    if (!isRefusal(error)) throw error;
     const { kilometry } = v.parse(refusal, error.body);
     return { state: 'refused', messages: error.messages, distanceKm: kilometry };
   }

@@ -59,7 +59,7 @@ const codes = (entries: readonly { readonly code: number }[]) => entries.map(({ 
 
 test.each<[string, PriceChoice, readonly ConnectionLeg[], Passengers, offered: readonly number[]]>([
   ['a train offers the seats that it has', seats, [day], alone, [1, 2, 6, 24, 51, 52]],
-  ['in the first class only its own', by(1, 1), [day], alone, [1, 2, 24, 52]],
+  ['in the first class only its own', by(1, 1), [day], alone, [1, 2, 52]],
   ['one usual kind needs no question', seats, [oneKind], alone, []],
   ['bicycles and wheelchairs are a matter of all trains', seats, [day, day], alone, [1, 2, 51, 52]],
   ['a day train before a night train has seats', couchettes, [day, night], alone, [1, 2, 51, 52]],

@@ -1,4 +1,5 @@
 import { closeFrom, openDialog, useNavigation } from '#core/navigation/screens';
+import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { formatDate, formatHourMinute, now } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
@@ -67,16 +68,8 @@ function TicketInShort({ ticket }: { ticket: Ticket }) {
   return (
     <div>
       <b>{offerNameOf(ticket, useRows(seasonOffers))}</b>
-      {first && last && (
-        <p>
-          {nameOf(first.stationFromCode)} – {nameOf(last.stationToCode)}
-        </p>
-      )}
-      {validFrom && validTo && (
-        <p>
-          {formatDate(validFrom)} – {formatDate(validTo)}
-        </p>
-      )}
+      {first && last && <p>{fromTo(nameOf(first.stationFromCode), nameOf(last.stationToCode))}</p>}
+      {validFrom && validTo && <p>{fromTo(formatDate(validFrom), formatDate(validTo))}</p>}
       <p>{ticketNumberOf(ticket)}</p>
     </div>
   );

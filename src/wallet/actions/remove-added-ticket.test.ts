@@ -23,7 +23,7 @@ const call = { path: '/gateway/*Dokumenty', metoda: 'zmienDokumentPrzewozowy' };
 
 test.each([
   ['once the service has agreed', [], true],
-  ['not when the service refuses', [{ ...call, body: { bledy: [{ kod: 9, opisy: [] }] } }], false],
+  ['not when the service refuses', [{ ...call, body: { bledy: [{ kod: 9, typ: 0, opisy: [] }] } }], false],
   ['not when the service is down', [{ ...call, status: 500 }], false],
   ['also when its answer is lost', [{ ...call, dropAnswer: true }], true],
 ])('the tickets of a ticket office are removed %s', async (_, faults, isRemoved) => {

@@ -41,13 +41,13 @@ test.each<[string, (ticket: RegisteredTicket) => Partial<RegisteredTicket>, stri
     'its journey',
     () => ({}),
     'Train ticket {number} to Kraków Główny',
-    'Warszawa Centralna – Kraków Główny, ',
+    'Warszawa Centralna\u00a0– Kraków Główny, ',
   ],
   [
     'the way there',
     thereAndBack,
     'Train ticket {number} to Kraków Główny',
-    'Warszawa Centralna – Kraków Główny, ',
+    'Warszawa Centralna\u00a0– Kraków Główny, ',
   ],
   [
     'its offer, where it has no train',

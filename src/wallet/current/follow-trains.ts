@@ -5,12 +5,16 @@ import { onUserChange } from '#core/session/user-change';
 import { now } from '#core/time/warsaw-time';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import { findJourneysAhead } from '#store/ticket-lists';
+import { forgetRoutes } from '../route/known-routes';
 import { comingTrains } from './coming-trains';
 import { noteTimes } from './noted-times';
 
 /** Keeps noted when the trains run that the traveller has tickets for, whatever is bought, given back or brought to the phone. */
 export function followTrains(): void {
-  onUserChange(noteTrains);
+  onUserChange((former) => {
+    if (former !== 'known') forgetRoutes();
+    void noteTrains();
+  });
   onEvent('TableReplacedEvent', (table) => {
     if (table === ticketGroups.name) void noteTrains();
   });

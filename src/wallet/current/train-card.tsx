@@ -1,10 +1,13 @@
+import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
+import { formatHourMinute } from '#core/time/warsaw-time';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { useStationName } from '#store/use-station-name';
 import { openTicket } from '../open-ticket';
 import { useTrainRoutes } from '../route/train-route';
 import { Fact, Facts } from '../trains/facts';
+import { numberText } from '../trains/seat-texts';
 import { byCarriage, Platform, seatLabel } from '../trains/train-places';
 import { TrainTime } from '../trains/train-time';
 import type { ComingTrain } from './coming-trains';
@@ -30,7 +33,8 @@ export function TrainCard({ train: { departure, arrival, section, numbers }, isI
         <TrainTime planned={arrival} real={route?.to.arrival} />
       </p>
       <p className={styles.way}>
-        {`${nameOf(section.stationFromCode)}\u00a0– ${nameOf(section.stationToCode)}`}
+        {fromTo(nameOf(section.stationFromCode), nameOf(section.stationToCode))}
+        {route?.knownAt && ` (${t('knownAt', { time: formatHourMinute(route.knownAt) })})`}
       </p>
       <button type="button" className={styles.open} onClick={() => openTicket(numbers)}>
         <Icon name="qrCode" />
@@ -40,9 +44,11 @@ export function TrainCard({ train: { departure, arrival, section, numbers }, isI
         {route && route.times !== 'planned' && <Platform route={route} />}
         {carriages.length > 0 ? (
           <>
-            <Fact label={t('carriageNo')}>{carriages.map(([seat]) => seat?.carriageNo).join(' · ')}</Fact>
+            <Fact label={t('carriageNo')}>
+              {carriages.map(([seat]) => numberText(seat?.carriageNo)).join(' · ')}
+            </Fact>
             <Fact label={seatLabel(section.seats)}>
-              {carriages.map((seats) => seats.map(({ seatNo }) => seatNo).join(' ')).join(' · ')}
+              {carriages.map((seats) => seats.map(({ seatNo }) => numberText(seatNo)).join(' ')).join(' · ')}
             </Fact>
           </>
         ) : (

@@ -1,4 +1,5 @@
 import { formatPrice } from '#core/format-price';
+import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatShortDate } from '#core/time/date-texts';
@@ -34,7 +35,7 @@ export function PurchaseRow({ purchase, isTicked, onTick }: Props) {
   const [trip] = tripsOf(purchase);
   const [from, to] = [trip?.[0]?.stationFromCode, trip?.at(-1)?.stationToCode];
   const title =
-    purchase.description || (from && to ? `${nameOf(from)} – ${nameOf(to)}` : offerNameOf(ticket, offers));
+    purchase.description || (from && to ? fromTo(nameOf(from), nameOf(to)) : offerNameOf(ticket, offers));
   const start = startDate(ticket);
   const price = sumOf(purchase.tickets.flatMap((part) => [part.price, part.reservationPrice]));
   return (

@@ -1,3 +1,4 @@
+import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatShortDate } from '#core/time/date-texts';
@@ -69,7 +70,7 @@ function Route({ ticket: { sections } }: { ticket: Ticket }) {
   const last = sections.at(-1);
   return (
     <span>
-      {first && last ? `${nameOf(first.stationFromCode)} – ${nameOf(last.stationToCode)}` : t('anyRoute')}
+      {first && last ? fromTo(nameOf(first.stationFromCode), nameOf(last.stationToCode)) : t('anyRoute')}
     </span>
   );
 }
@@ -80,11 +81,10 @@ export function periodText({ validFrom, validTo }: Ticket): string {
   const ends = [validFrom, validTo].flatMap((time) => time ?? []);
   const hours = ends.map(formatHourMinute);
   const isForWholeDays = hours.join() === '00:00,23:59';
-  return ends
-    .map((time, place) =>
-      isForWholeDays ? formatShortDate(time) : `${formatShortDate(time)}, ${hours[place]}`,
-    )
-    .join(' – ');
+  const texts = ends.map((time, place) =>
+    isForWholeDays ? formatShortDate(time) : `${formatShortDate(time)}, ${hours[place]}`,
+  );
+  return fromTo(...texts);
 }
 
 /** The operator's own trains first. */

@@ -5,6 +5,7 @@ import { mainTicketsOrReservations, purchaseNumbers, type TicketGroup } from '#r
 import { isOnCard } from '#records/tickets/ticket-variant';
 import { boundText } from '#tickets/bound-text';
 import { returnState } from '#tickets/purchase-facts';
+import { useRefundUnderWay } from '#tickets/update/refund-under-way';
 import { openTicket } from '../open-ticket';
 import { JourneyFacts } from './journey-facts';
 import { SeasonTicketFacts } from './season-ticket-facts';
@@ -20,6 +21,7 @@ interface Props {
 
 /** A purchase in the lists of the wallet. A tap anywhere on it opens its tickets. */
 export function TicketCard({ purchase, isNext = false, showsParent = true }: Props) {
+  useRefundUnderWay(purchase);
   const [ticket] = mainTicketsOrReservations(purchase);
   if (!ticket) return null;
   const state = returnState(purchase);

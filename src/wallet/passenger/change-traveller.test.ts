@@ -38,7 +38,11 @@ async function stored(purchase: TicketGroup) {
 }
 
 const lostChange = { path, metoda: 'zmienDanePodroznego', dropAnswer: true };
-const refusedChange = { path, metoda: 'zmienDanePodroznego', body: { bledy: [{ kod: 9, opisy: [] }] } };
+const refusedChange = {
+  path,
+  metoda: 'zmienDanePodroznego',
+  body: { bledy: [{ kod: 9, typ: 0, opisy: [] }] },
+};
 const failedChange = { path, metoda: 'zmienDanePodroznego', status: 500 };
 const failedReading = { path, metoda: 'pobierzBilet', status: 500 };
 

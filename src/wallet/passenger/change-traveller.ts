@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { ApiError } from '#core/gateway/api-error';
+import { hasDoneNothing } from '#core/gateway/api-error';
 import { postSale } from '#core/gateway/sale-api';
 import { plainDiscountCode } from '#records/offers/sale-discount';
 import type { Ticket } from '#records/tickets/ticket';
@@ -33,15 +33,9 @@ export async function changeTraveller(
     const stored = await findTicketGroup(purchase.userId, numbers);
     const now = stored?.tickets.find((other) => purchaseKey(other) === purchaseKey(ticket));
     if (now && !stored?.outdated && isChanged(now, change)) return 'done';
-    if (stored?.outdated && mayBeDone(failure)) return 'unknown';
+    if (stored?.outdated && !hasDoneNothing(failure)) return 'unknown';
     throw failure;
   }
-}
-
-/** Whether the service may have done its work all the same. */
-function mayBeDone(failure: unknown): boolean {
-  if (!(failure instanceof ApiError) || failure.messages.length > 0) return false;
-  return failure.kind !== 'accessDenied' && failure.kind !== 'noApiKeys';
 }
 
 function isChanged({ travelerName, travelers }: Ticket, change: TravellerChange): boolean {

@@ -22,7 +22,6 @@ interface Props {
 
 /** The stops of a journey with their real times, how far the train is, and the time for each change. */
 export function JourneyStops({ way, routes }: Props) {
-  const isPlanOnly = routes.some(({ times }) => times === 'planned');
   return (
     <>
       <ol className={styles.way}>
@@ -46,9 +45,16 @@ export function JourneyStops({ way, routes }: Props) {
           );
         })}
       </ol>
-      <p className={styles.remark}>{t(isPlanOnly ? 'onlyPlannedTimes' : 'approximateDelayTime')}</p>
+      <p className={styles.remark}>{remarkOn(routes)}</p>
     </>
   );
+}
+
+/** How far the times can be relied on. */
+function remarkOn(routes: readonly TrainRoute[]): string {
+  if (routes.some(({ times }) => times === 'planned')) return t('onlyPlannedTimes');
+  const knownAt = routes.find((route) => route.knownAt)?.knownAt;
+  return knownAt ? t('formerTimes', { time: formatHourMinute(knownAt) }) : t('approximateDelayTime');
 }
 
 interface StopsProps {

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
-import { formatApiMinute } from '#core/time/warsaw-time';
+import { formatApiMinute, fromMillisecondsSinceEpoch, type VxcDateTime } from '#core/time/warsaw-time';
 import { useQueries } from '#core/use-queries';
 import { isKnown, isSameStation, type StationCode } from '#records/stations/station-code';
 import type { TicketSection } from '#records/tickets/ticket-section';
@@ -8,22 +8,16 @@ import { type TrainStop, trainStop } from '#records/tickets/train-stop';
 import { stationDirectory } from '#store/station-directory';
 import { useStationName } from '#store/use-station-name';
 import type { TicketWay } from '#tickets/ticket-ways';
-
-interface Stops {
-  /** Where the traveller gets on. */
-  readonly from: TrainStop;
-  readonly between: readonly TrainStop[];
-  /** Where they get off. */
-  readonly to: TrainStop;
-}
+import { knownRoute, noteRoute, type Stops } from './known-routes';
 
 /** Where a train of a ticket stops, and when. */
 export interface TrainRoute extends Stops {
   /**
-   * `current`: platforms, tracks and real times are those of this minute. Otherwise they are left out, and all times are the
-   * planned ones: `awaited` as long as an answer may come at any moment, else `planned`.
+   * `current`: platforms, tracks and real times are those of this minute; `former`: they are those of `knownAt`; `planned`: there
+   * is only what the ticket says. `awaited`: either of these, but an answer may come at any moment.
    */
-  readonly times: 'current' | 'awaited' | 'planned';
+  readonly times: 'current' | 'former' | 'awaited' | 'planned';
+  readonly knownAt?: VxcDateTime;
 }
 
 /** For so many milliseconds an answer counts. A new one is asked for before they are over, if need be several times. */
@@ -38,20 +32,29 @@ export function useTrainRoutes(way: TicketWay): readonly TrainRoute[] {
   return way.map((section, place) => {
     const { data, isStale = true, isEnabled, isSuccess, isFetched, failureCount } = answers[place] ?? {};
     if (data && !isStale) return { ...data, times: 'current' };
-    const isAwaited = isEnabled && failureCount === 0 && (isSuccess || !isFetched);
-    return {
-      ...(data ? asPlanned(data) : ownStops(section, nameOf)),
-      times: isAwaited ? 'awaited' : 'planned',
-    };
+    const known = data ?? ownStops(section, nameOf);
+    if (isEnabled && failureCount === 0 && (isSuccess || !isFetched)) return { ...known, times: 'awaited' };
+    const { dataUpdatedAt = 0 } = answers[place] ?? {};
+    return data
+      ? { ...known, times: 'former', knownAt: fromMillisecondsSinceEpoch(dataUpdatedAt) }
+      : { ...known, times: 'planned' };
   });
 }
 
 function routeQuestion(section: TicketSection) {
   const { trainNo, stationFromCode, stationToCode, dateStart } = section;
   const departure = dateStart && formatApiMinute(dateStart);
+  const ride = [trainNo, stationFromCode.value, stationToCode.value, departure];
+  const name = ride.join();
   return {
-    queryKey: ['pobierzTrasePrzejazdu', trainNo, stationFromCode.value, stationToCode.value, departure],
-    queryFn: ({ signal }: { signal: AbortSignal }) => fetchTrainRoute(section, signal),
+    queryKey: ['pobierzTrasePrzejazdu', ...ride],
+    queryFn: async ({ signal }: { signal: AbortSignal }) => {
+      const stops = await fetchTrainRoute(section, signal);
+      noteRoute(name, stops);
+      return stops;
+    },
+    initialData: () => knownRoute(name)?.stops,
+    initialDataUpdatedAt: () => knownRoute(name)?.at,
     enabled: departure !== undefined,
     staleTime: lifetime,
     refetchInterval: pause,
@@ -95,17 +98,6 @@ function stopsBetween(route: readonly TrainStop[], from: StationCode, to: Statio
 
 function isStop({ stationType, stationCode, arrival, departure }: TrainStop): boolean {
   return stationType === 'TRAIN_STATION' && isKnown(stationCode) && Boolean(arrival ?? departure);
-}
-
-function asPlanned({ from, between, to }: Stops): Stops {
-  const planned = (stop: TrainStop): TrainStop => ({
-    ...stop,
-    platform: '',
-    track: '',
-    arrival: stop.plannedArrival,
-    departure: stop.plannedDeparture,
-  });
-  return { from: planned(from), between: between.map(planned), to: planned(to) };
 }
 
 /** What the ticket itself knows, without any network. */

@@ -5,8 +5,14 @@ import { t } from '#core/texts/translations';
 import { IconLink } from '#design/icons/icon-link';
 import styles from './renewal-remark.module.css';
 
-/** One quiet line for whoever waits for news of their ticket in vain. What is shown is good without any. */
-export function RenewalRemark({ failure }: { failure: unknown }) {
+interface Props {
+  failure: unknown;
+  /** Whether somebody can travel with what is shown, also without any news of it. */
+  isOfUse: boolean;
+}
+
+/** One quiet line for whoever waits for news of their ticket in vain. */
+export function RenewalRemark({ failure, isOfUse }: Props) {
   const status = useSession(sessionStatus);
   if (status !== 'signedIn') {
     return (
@@ -18,5 +24,5 @@ export function RenewalRemark({ failure }: { failure: unknown }) {
   }
   if (!failure) return null;
   const isOffline = failure instanceof ApiError && failure.kind === 'noConnection';
-  return <p className={styles.remark}>{t(isOffline ? 'ticketOffline' : 'ticketNotRenewed')}</p>;
+  return <p className={styles.remark}>{t(isOffline && isOfUse ? 'ticketOffline' : 'ticketNotRenewed')}</p>;
 }

@@ -39,7 +39,7 @@ test.each<[string, readonly object[], readonly string[]]>([
   [
     'three tickets, the middle one returned',
     [journey, { ...journey, ...returned }, journey],
-    ['Ticket 1 #1', 'Ticket 2 #3', 'Ticket 3 #2'],
+    ['Ticket 1 #1', 'Ticket 3 #3', 'Ticket 2 #2'],
   ],
   ['a ticket and a place abroad', [placeAbroad, journey], ['Ticket #2', 'Reservation #1']],
   ['two places', [placeAbroad, placeAbroad], ['Reservation 1 #1', 'Reservation 2 #2']],

@@ -18,15 +18,13 @@ export type TicketTab = { readonly id: string; readonly title: string } & (
 
 /** A tab for each ticket, those that can be used first, and one for the purchase that belongs to them. */
 export function ticketTabs(purchase: TicketGroup, showsParent: boolean): readonly TicketTab[] {
-  const tickets = viewTickets(purchase).toSorted(
-    (one, other) => Number(isGivenBack(one)) - Number(isGivenBack(other)),
-  );
-  const titles = titlesOf(tickets);
+  const bought = viewTickets(purchase);
+  const tickets = bought.toSorted((one, other) => Number(isGivenBack(one)) - Number(isGivenBack(other)));
   const own = tickets.map(
     (ticket, place): TicketTab => ({
       kind: 'ticket',
       id: ticket.ticketNo > 0 ? purchaseKey(ticket) : String(place),
-      title: titles[place] ?? '',
+      title: titleOf(ticket, bought),
       ticket,
     }),
   );
@@ -52,15 +50,13 @@ function seasonTicketOf(purchase: TicketGroup): PurchaseNumbers | undefined {
   return { transactionNo: 0, ticketSeries: ticket.parentTicketSeries, ticketNo: ticket.parentTicketNo };
 }
 
-/** They are numbered where there are several. */
-function titlesOf(tickets: readonly Ticket[]): readonly string[] {
-  const main = tickets.filter((ticket) => familyOf(ticket) === 'main');
-  const reservations = tickets.filter((ticket) => familyOf(ticket) === 'reservation');
-  return tickets.map((ticket) => {
-    const isMain = main.includes(ticket);
-    const isOnlyOne = main.length < 2 && (isMain || reservations.length < 2);
-    if (isOnlyOne || ticket.variant === 'season') return t(isMain ? 'ticket' : 'reservation');
-    const number = (isMain ? main : reservations).indexOf(ticket) + 1;
-    return t(isMain ? 'ticketSectionNumber' : 'reservationSectionNumber', { number });
-  });
+/** Where there are several, they are numbered as they were bought: a ticket keeps its number when another one is given back. */
+function titleOf(ticket: Ticket, bought: readonly Ticket[]): string {
+  const main = bought.filter((ticket) => familyOf(ticket) === 'main');
+  const reservations = bought.filter((ticket) => familyOf(ticket) === 'reservation');
+  const isMain = main.includes(ticket);
+  const isOnlyOne = main.length < 2 && (isMain || reservations.length < 2);
+  if (isOnlyOne || ticket.variant === 'season') return t(isMain ? 'ticket' : 'reservation');
+  const number = (isMain ? main : reservations).indexOf(ticket) + 1;
+  return t(isMain ? 'ticketSectionNumber' : 'reservationSectionNumber', { number });
 }

@@ -1,9 +1,10 @@
 import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
 import { Button } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { isBound, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
-import { isAddedCard } from '#tickets/ticket-rules';
+import { isAddedCard, isOfUse } from '#tickets/ticket-rules';
 import { TicketActions } from '../actions/ticket-actions';
 import { openTicket } from '../open-ticket';
 import { AdditionalTickets } from './additional/additional-tickets';
@@ -30,8 +31,11 @@ interface Props {
 
 /** A ticket from top to bottom: first what a conductor wants to see, then what its holder looks for. */
 export function TicketView({ ticket, purchase, failure, isGuest = false, onHideCode }: Props) {
+  const minute = useCurrentMinute();
   // Nobody knows whether a ticket is good that may be returned by now.
-  const remark = <RenewalRemark failure={isBound(purchase) ? undefined : failure} />;
+  const remark = (
+    <RenewalRemark failure={isBound(purchase) ? undefined : failure} isOfUse={isOfUse(ticket, minute)} />
+  );
   const isSeason = ticket.variant === 'season';
   return (
     <div className={styles.ticket}>

@@ -43,6 +43,11 @@ export function useSeatTexts(): (seats: readonly TicketSeat[]) => SeatTexts {
   });
 }
 
+/** Of a carriage or a seat. One that isn't known, or can't be read, is none to look for. */
+export function numberText(number = 0): string {
+  return number > 0 ? String(number) : '–';
+}
+
 function once(texts: readonly string[]): readonly string[] {
   return [...new Set(texts)].filter((text) => text !== '');
 }

@@ -1,9 +1,10 @@
 import { t, translatePlural } from '#core/texts/translations';
+import { formatHourMinute } from '#core/time/warsaw-time';
 import type { TicketSeat, TicketSection } from '#records/tickets/ticket-section';
 import { compartments } from '#records/trains/place';
 import type { TrainRoute } from '../route/train-route';
 import { Fact, Facts } from './facts';
-import { useSeatTexts } from './seat-texts';
+import { numberText, useSeatTexts } from './seat-texts';
 import styles from './train-places.module.css';
 
 interface Props {
@@ -17,7 +18,7 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
   const textsOf = useSeatTexts();
   const isFirst = carriageClass === 1;
   const travelClass = t(isFirst ? 'firstClass' : 'secondClass');
-  const platform = route && route.times !== 'planned' && <Platform route={route} />;
+  const platform = route && route.times !== 'planned' && <Platform route={route} tellsTime />;
   if (seats.length === 0) {
     return (
       <Facts>
@@ -43,13 +44,13 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
           >
             {!isCrowd && place === 0 && platform}
             <Fact label={t('carriageNo')} details={isCrowd ? [] : [travelClass]}>
-              {row[0]?.carriageNo}
+              {numberText(row[0]?.carriageNo)}
             </Fact>
             <Fact
               label={seatLabel(row)}
               details={isOnCard ? [[...locations, ...compartments].join(' · ')] : locations}
             >
-              {row.map(({ seatNo }) => seatNo).join(' ')}
+              {row.map(({ seatNo }) => numberText(seatNo)).join(' ')}
             </Fact>
           </Facts>
         );
@@ -63,12 +64,24 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
   );
 }
 
+interface PlatformProps {
+  route: TrainRoute;
+  /** Says when it was known. A card has no room for that here, and says it of all that the train does. */
+  tellsTime?: boolean;
+}
+
 /** Its room is there before the answer is, so that the seat beside it doesn't move. */
-export function Platform({ route: { times, from } }: { route: TrainRoute }) {
+export function Platform({ route: { times, knownAt, from }, tellsTime = false }: PlatformProps) {
   const { platform, track } = from;
+  const details = [
+    ...(track ? [t('track', { track })] : []),
+    ...(knownAt && tellsTime ? [t('knownAt', { time: formatHourMinute(knownAt) })] : []),
+  ];
   return (
-    <Fact label={t('platform')} details={track ? [t('track', { track })] : []}>
-      {times === 'awaited' ? <span className={styles.awaited} /> : platform || '–'}
+    <Fact label={t('platform')} details={details}>
+      <span className={times === 'awaited' ? styles.awaited : undefined}>
+        {platform || (times !== 'awaited' && '–')}
+      </span>
     </Fact>
   );
 }

@@ -12,15 +12,15 @@ interface Props {
   /** Tells two parties apart. */
   label?: string | undefined;
   travel: Travel;
-  /** Where tickets are exchanged, as many travel as before. */
-  isExchange?: boolean;
+  /** The travel is kept for other days. */
+  isKept?: boolean;
   onChange: (travel: Travel) => void;
 }
 
 /** Who travels, and what makes it cheaper. All of it leads to where the party is put together. */
-export function PassengerSummary({ id, label, travel, isExchange = false, onChange }: Props) {
+export function PassengerSummary({ id, label, travel, isKept = false, onChange }: Props) {
   const { isOpen, open } = useOpening(async () => {
-    const changed = await openRoom('PassengersScreen', { travel, isExchange });
+    const changed = await openRoom('PassengersScreen', { travel, isKept });
     if (changed) onChange(changed);
   });
   const reduction = reductionText(travel);

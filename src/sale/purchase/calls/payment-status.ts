@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { ApiError } from '#core/gateway/api-error';
 import { request } from '#core/gateway/request';
 import { wholeNumber } from '#records/services/read-values';
 
@@ -26,6 +27,16 @@ export async function fetchPaymentStatus(paymentId: number): Promise<PaymentStat
     token: 'AccessToken',
     timeout: 15_000,
   } as const;
-  const { paymentStatus } = await request(call, statusAnswer);
-  return statuses[paymentStatus] ?? 'Unknown';
+  try {
+    const { paymentStatus } = await request(call, statusAnswer);
+    return statuses[paymentStatus] ?? 'Unknown';
+  } catch (error) {
+    if (isWithoutPayment(error)) return 'Unknown';
+    throw error;
+  }
+}
+
+/** Whether the operator says that it has no such payment. Without a word, only the way to it is missing. */
+function isWithoutPayment(error: unknown): boolean {
+  return error instanceof ApiError && error.status === 404 && error.messages.length > 0;
 }

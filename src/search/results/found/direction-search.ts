@@ -15,11 +15,14 @@ interface Options {
   onShow: (shown: ShownTrains) => void;
   /** From when on a train can be caught. */
   earliest?: VxcDateTime | undefined;
+  /** Nothing is searched where the journey has no such way. */
+  isAsked?: boolean;
 }
 
 /** What there is to choose from in one direction. */
-export function useDirectionSearch(travel: Travel, { shown, onShow, earliest }: Options) {
-  const { data: found, dataUpdatedAt, error, refetch } = useQuery(connectionsQuestion(travel));
+export function useDirectionSearch(travel: Travel, { shown, onShow, earliest, isAsked = true }: Options) {
+  const question = { ...connectionsQuestion(travel), enabled: isAsked };
+  const { data: found, dataUpdatedAt, error, refetch } = useQuery(question);
   const isShownFirst = useFlag('showMetastationsYsrByDefault');
   const { otherStations = isShownFirst, allCategories = false } = shown;
 

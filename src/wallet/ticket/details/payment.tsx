@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import { formatPrice } from '#core/format-price';
 import { t } from '#core/texts/translations';
 import { formatShortDate } from '#core/time/date-texts';
 import { ExpandSwitch } from '#design/choices/expand-switch';
 import type { TicketGroup } from '#records/tickets/ticket-group';
-import { paidAmount, paymentName } from '#tickets/price-texts';
+import { paidAmount, paymentName, refundFor } from '#tickets/price-texts';
 import { TicketRow } from '../ticket-row';
 import styles from './payment.module.css';
 import { PaymentDetails } from './payment-details';
@@ -14,14 +15,18 @@ export function Payment({ purchase }: { purchase: TicketGroup }) {
   const [first] = purchase.tickets;
   if (!first) return null;
   const amount = paidAmount(purchase.tickets);
-  const remark = [paymentName(first), first.saleDate && formatShortDate(first.saleDate)].filter(Boolean);
+  const refund = refundFor(purchase.tickets);
+  const remarks = [
+    [paymentName(first), first.saleDate && formatShortDate(first.saleDate)].filter(Boolean).join(', '),
+    refund > 0 ? `${t('refund')}: ${formatPrice(refund)}` : '',
+  ];
   return (
     <div className={styles.payment}>
       <ExpandSwitch isExpanded={isExpanded} onChange={setIsExpanded}>
         <TicketRow
           icon="bankCard"
           title={t(amount.gross > 0 ? 'price1' : 'freeOfCharge')}
-          details={remark.length > 0 ? [remark.join(', ')] : []}
+          details={remarks.filter(Boolean)}
           price={amount}
         />
       </ExpandSwitch>
