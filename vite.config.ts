@@ -51,7 +51,7 @@ const fewFiles: Rolldown.OutputOptions = {
           return ofForm.has(id) && ofLogin.has(id) ? 'shared' : null;
         },
       },
-      { name: 'form', test: firstModules.buy },
+      { name: 'search-form', test: firstModules.buy },
     ],
   },
 };

@@ -122,6 +122,8 @@ await measure('Kolvena', app.url, async (page) => {
 });
 await measure('Empty React page', empty.url, async () => undefined);
 
-console.log(`\nThe search form weighs ${Math.round(weigh('buy-page') / 1000)} kB with all that it imports.`);
+console.log(
+  `\nThe search form weighs ${Math.round(weigh('search-form') / 1000)} kB with all that it imports.`,
+);
 
 await Promise.all([app.close(), empty.close()]);

@@ -49,6 +49,36 @@ test('the same train keeps what was chosen for it, and another one says that it 
   await expect(page.getByRole('button', { name: 'Choose a class' })).toBeVisible();
 });
 
+test('one fare for both ways counts on both, and each way is a tap from the other', async ({ page }) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Berlin Hbf', { isReturn: true });
+  for (const way of ['Outbound', 'Return']) {
+    const trains = page.getByRole('region', { name: way, exact: true });
+    await goToNextDay(trains);
+    await chooseTrain(trains.getByRole('listitem').getByRole('button').first());
+  }
+  await tap(page, 'Choose');
+  const fare = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+  await fare('Flexible, 1st class').click();
+  await tap(page, 'Next: the way back');
+  await fare('Both ways, 2nd class').click();
+  const question = page.getByRole('dialog');
+  await expect(question).toContainText('1st class (Outbound)');
+  await question.getByRole('button', { name: 'Choose it' }).click();
+  await tap(page, /^Outbound.*2nd class, Both ways/);
+  await expect(fare('Both ways, 2nd class')).toHaveAttribute('aria-pressed', 'true');
+
+  await fare('Flexible, 1st class').click();
+  await expect(question).toContainText('each way gets its own');
+  await question.getByRole('button', { name: 'Choose it' }).click();
+  await tap(page, 'Next: the way back');
+  await expect(fare('Both ways, 2nd class')).toHaveAttribute('aria-pressed', 'false');
+  await fare('Flexible, 2nd class').click();
+  await page.goBack();
+  await tap(page, /^Return.*2nd class, Flexible/);
+  await expect(page.getByRole('heading', { name: 'Your journey back' })).toBeVisible();
+});
+
 test('a journey to Vilnius gets its names at the login, and goes on once its warnings are confirmed', async ({
   page,
   gateway,

@@ -20,9 +20,6 @@ async function exchange(page: Page): Promise<string> {
   await tap(page, /^Second class/);
   await expect(page.getByText('As on your old ticket')).toBeVisible();
   await tap(page, 'Review and pay');
-  // On the replacement bus there are none.
-  await expect(page.getByRole('heading', { name: 'Not every seat is reserved' })).toBeVisible();
-  await tap(page, 'Yes');
   const promised = await page
     .getByText('Refund for your old ticket')
     .locator('..')

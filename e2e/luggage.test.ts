@@ -48,7 +48,7 @@ test('a dog that is only on the way there is thought of on the way back', async 
   await tap(/Second class/);
   await tap('Bicycles, dogs, luggage');
   await tap('Add a dog');
-  await tap('Now the way back');
+  await tap('Next: the way back');
   await tap(/Second class/);
   await expect(page.getByText('Outbound: 1 dog')).toBeVisible();
   await tap('Add a dog');

@@ -85,3 +85,31 @@ test('a price that the list did without is insisted on, and a gateway that fails
   expect(insisted).toBeGreaterThan(0);
   expect(insisted).toBeLessThan(4);
 });
+
+test('a full train says so in the list, and leads from its classes to another one', async ({ page }) => {
+  const soldOut = [1, 2].map((klasa) => place(klasa, -1, { komunikatKod: 30 }));
+  // That is each one back.
+  await page.route('**/endpoint/Sprzedaz', async (route) => {
+    const { metoda, odcinki } = route.request().postDataJSON();
+    const isBack = metoda === 'sprawdzCene' && odcinki[0].stacjaOdKod === 40;
+    if (!isBack) return route.continue();
+    const answer = await route.fetch();
+    await route.fulfill({ json: { ...(await answer.json()), ceny: soldOut } });
+  });
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny', { isReturn: true });
+  const [there, back] = ['Outbound', 'Return'].map((name) => page.getByRole('region', { name, exact: true }));
+  if (!there || !back) throw new Error('There are two ways');
+  await goToNextDay(there);
+  await chooseTrain(there.getByRole('listitem').getByRole('button').first());
+  await goToNextDay(back);
+  const full = back.getByRole('listitem').getByRole('button').first();
+  await expect(full.getByText('Full', { exact: true })).toHaveCount(1);
+  await chooseTrain(full);
+  await page.getByRole('button', { name: 'Choose class and seat' }).click();
+  await page.getByRole('button', { name: 'Second class' }).click();
+  await page.getByRole('button', { name: 'way back' }).click();
+  await expect(page.getByText('Sold out')).toHaveCount(2);
+  await page.getByRole('button', { name: 'Choose another train' }).click();
+  await expect(page.getByRole('button', { name: 'Choose return train' })).toBeVisible();
+});

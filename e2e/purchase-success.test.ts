@@ -27,6 +27,8 @@ test('who has paid gets their ticket, also when it comes at the second try only'
 
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Choose where from' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Clear' })).toBeDisabled();
   gateway.faults.clear();
   const books = await (await page.request.get('/stand-in/books/json')).json();
   expect(books.transactions).toMatchObject([{ state: 'paid' }]);

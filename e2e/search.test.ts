@@ -263,3 +263,24 @@ test('drawn down, the results are asked for anew', async ({ page }) => {
   await swipe(page, { x: 200, y: 200 }, { x: 0, y: 120 });
   await expect.poll(() => asked).toEqual(expect.arrayContaining(['wyszukajPolaczenia', 'sprawdzCene']));
 });
+
+test('what was told of a day’s trains goes with them, and with their screen', async ({ page, gateway }) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, krakow);
+  await goToNextDay(page);
+  await expect(connectionsIn(page)).toHaveCount(4);
+  const notice = page.getByRole('region', { name: 'Message' });
+  const fail = async () => {
+    gateway.faults.add({ path: '*/endpoint/Pociagi', status: 500 });
+    await page.getByRole('button', { name: 'Refresh prices and seats' }).click();
+    await expect(notice).toBeVisible();
+    gateway.faults.clear();
+  };
+  await fail();
+  await goToNextDay(page);
+  await expect(notice).toBeHidden({ timeout: 3_000 });
+  await expect(connectionsIn(page)).toHaveCount(4);
+  await fail();
+  await page.getByRole('button', { name: 'Back to the previous screen' }).click();
+  await expect(notice).toBeHidden({ timeout: 3_000 });
+});

@@ -48,11 +48,11 @@ test('a friend who joins on the way back gets a seat on both ways, and a class t
   await tap(page, 'Add an adult');
   await tap(page, 'Done');
   await expect(nextStep(page)).toContainText('Choose your place');
-  await tap(page, new RegExp(`seat ${back}.*1 seat still to choose`));
+  await tap(page, new RegExp(`^Carriage.*seat ${back}.*1 seat still to choose`));
   await pickSeat(page);
 
-  await nextStep(page).filter({ hasText: 'Now the way there' }).click();
-  await tap(page, new RegExp(`seat ${there}.*1 seat still to choose`));
+  await nextStep(page).filter({ hasText: 'Next: the way there' }).click();
+  await tap(page, new RegExp(`^Carriage.*seat ${there}.*1 seat still to choose`));
   await pickSeat(page);
   await expect(nextStep(page)).toContainText('Log in to buy');
 });
@@ -68,7 +68,7 @@ test('where a bus runs a wheelchair finds no place, and the way out of that is i
   const anySeat = wish.getByRole('button', { name: 'Any seat' });
   await wish.getByRole('button', { name: 'Quiet zone' }).click();
   const onTrain = page
-    .getByRole('region', { name: 'Your places' })
+    .getByRole('region', { name: 'Your seats on each train' })
     .getByRole('button', { name: /^Quiet zone/ });
   await onTrain.click();
   await page.getByRole('radio', { name: 'Window' }).check();

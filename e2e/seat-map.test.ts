@@ -72,7 +72,7 @@ test('a seat that somebody else takes meanwhile leaves the choice', async ({ pag
   await tile(page, 6).click();
   await ordinary(page, 6).first().waitFor();
   await tile(page, 5).click();
-  await expect(page.getByText(`no longer free: carriage 5, seat ${seat}.`)).toBeVisible();
+  await expect(page.getByText(`no longer available: carriage 5, seat ${seat}.`)).toBeVisible();
   await expect(page.getByText('2 seats still to choose')).toBeVisible();
 });
 
@@ -99,7 +99,7 @@ test('whoever taps twice is asked once, and gives up nothing for a seat that goe
   await page.clock.fastForward(30_000);
   await renewed;
   await question.getByRole('button', { name: 'Yes' }).press('Enter');
-  await expect(page.getByText(`no longer free: carriage 6, seat ${seat}.`)).toBeVisible();
+  await expect(page.getByText(`no longer available: carriage 6, seat ${seat}.`)).toBeVisible();
   await expect(page.getByText('Carriage 5 · 1 seat still to choose')).toBeVisible();
   await expect(page.getByRole('group', { name: 'Carriage 6,' }).locator(':focus')).toHaveCount(1);
 });

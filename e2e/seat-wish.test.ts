@@ -25,7 +25,7 @@ test('a traveller wishes for a lower berth among women, and a form that is left 
 
   const place = page.getByRole('button', { name: /^Double.*Women/ });
   await place.click();
-  await page.getByText('A certain place').click();
+  await page.getByText('A specific place').click();
   await page.getByLabel('Carriage').fill('0');
   await expect(nextStep).toContainText('Enter the carriage');
   await page.goBack();

@@ -1,4 +1,4 @@
-import { expect, holdBack, logIn, startAsAnna, startAsNewcomer, test } from './app.ts';
+import { chooseStation, expect, holdBack, logIn, startAsAnna, startAsNewcomer, test } from './app.ts';
 
 const settings = '/gateway/wb/ticket-hunters/settings/';
 
@@ -22,6 +22,17 @@ test('without an answer about the cheap tickets the ideas come alone', async ({ 
   await startAsNewcomer(page);
   await expect(page.getByRole('heading', { name: 'How about one of these?' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Cheap tickets' })).toBeHidden();
+});
+
+test('what there is besides stays in reach of somebody who knows where to', async ({ page }) => {
+  await startAsNewcomer(page);
+  const tickets = page.getByRole('button', { name: 'Cheap tickets' });
+  await expect(tickets).toBeVisible();
+  await chooseStation(page, 'From', 'Warszawa Centralna');
+  await chooseStation(page, 'To', 'Kraków Główny');
+  await expect(page.getByRole('button', { name: 'Who’s travelling' })).toBeVisible();
+  await tickets.click();
+  await expect(page).toHaveURL(/ticket-hunters$/);
 });
 
 test('whoever is logged in finds more, and logs in again for a meal once the session has ended', async ({

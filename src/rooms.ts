@@ -25,8 +25,7 @@ export const rooms = {
     'TravelProfilesPage',
     () => import('./account/travel-profiles/travel-profiles-page'),
   ),
-  // Its module has more to offer than the page.
-  BuyPage: room<'BuyPage', object>('BuyPage', () => import('./search/buy-page')),
+  BuyPage: room('BuyPage', () => import('./search/buy-page')),
   ResultsScreen: room('ResultsScreen', () => import('./search/results/results-screen')),
   CompositionScreen: roomWithTexts(
     'CompositionScreen',
@@ -58,7 +57,7 @@ export type Rooms = typeof rooms;
 /** What leads through several screens of one feature. */
 export const roads = {
   buyJourney: () => import('./sale/buy-journey').then((module) => module.buyJourney),
-  openForm: () => import('./search/buy-page').then((module) => module.openForm),
+  openForm: () => import('./search/form/open-form').then((module) => module.openForm),
   giveBack: () => import('./sale/returns/give-back').then((module) => module.giveBack),
   exchangeTickets: () => import('./sale/exchange/exchange-tickets').then((module) => module.exchangeTickets),
   settleUnfinished: () =>

@@ -60,11 +60,11 @@ const refusals = {
     RU: 'По этой цене билета больше нет. Проверьте цены ещё раз.',
   }),
   noBicyclePlace: travellerMessage(37, {
-    PL: 'W tym pociągu nie ma już miejsc na rowery. Wybierz inny pociąg albo jedź bez roweru.',
-    EN: 'This train has no room left for bicycles. Choose another train or travel without yours.',
-    DE: 'In diesem Zug ist kein Platz mehr für Fahrräder. Wähle einen anderen Zug oder fahr ohne Rad.',
-    UA: 'У цьому поїзді вже немає місць для велосипедів. Виберіть інший поїзд або їдьте без велосипеда.',
-    RU: 'В этом поезде больше нет мест для велосипедов. Выберите другой поезд или поезжайте без велосипеда.',
+    PL: 'W tym pociągu nie ma już miejsc na rowery. Wybierz inny pociąg.',
+    EN: 'This train has no bicycle spaces left. Please choose another train.',
+    DE: 'In diesem Zug sind keine Fahrradstellplätze mehr frei. Wähle einen anderen Zug.',
+    UA: 'У цьому поїзді вже немає місць для велосипедів. Виберіть інший поїзд.',
+    RU: 'В этом поезде больше нет мест для велосипедов. Выберите другой поезд.',
   }),
   noWheelchairPlace: travellerMessage(38, {
     PL: 'W tym pociągu nie ma już miejsc dla osób na wózkach. Wybierz inny pociąg.',

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { stationCodeOf } from '#records/stations/station-code';
+import { placeKindCodes } from '#records/trains/place';
 import { SeatWishScreen } from '#seatmap/wish/seat-wish-screen';
 import { connectInBrowser } from '#store/connection/browser-connection';
 import { openDatabase } from '#store/connection/database';
@@ -43,11 +44,26 @@ const two = [adult, adult];
 export function WishesGallery() {
   return (
     <>
-      <Example title="A seat" train={withSeats} placeKind={1} party={[adult]} />
-      <Example title="Seats of one kind" train={{ ...train, placeTypes: [2] }} placeKind={1} party={two} />
-      <Example title="A bed" train={withCompartments} placeKind={3} party={[adult]} />
-      <Example title="Couchettes" train={withCompartments} placeKind={2} party={[...two, child, child]} />
-      <Example title="Beds for five" train={withCompartments} placeKind={3} party={[...two, ...two, adult]} />
+      <Example title="A seat" train={withSeats} placeKind={placeKindCodes.seat} party={[adult]} />
+      <Example
+        title="Seats of one kind"
+        train={{ ...train, placeTypes: [2] }}
+        placeKind={placeKindCodes.seat}
+        party={two}
+      />
+      <Example title="A bed" train={withCompartments} placeKind={placeKindCodes.bed} party={[adult]} />
+      <Example
+        title="Couchettes"
+        train={withCompartments}
+        placeKind={placeKindCodes.couchette}
+        party={[...two, child, child]}
+      />
+      <Example
+        title="Beds for five"
+        train={withCompartments}
+        placeKind={placeKindCodes.bed}
+        party={[...two, ...two, adult]}
+      />
     </>
   );
 }

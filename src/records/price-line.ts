@@ -3,7 +3,7 @@ import type { Money } from './money';
 
 /** What one kind of place costs in one class, by the terms of one offer. */
 export interface PriceLine {
-  /** 1 is a seat, 2 a couchette, 3 a bed in a sleeping car. */
+  /** One of `placeKindCodes`. */
   readonly placeKind: number;
   readonly travelClass: number;
   /** Below 0 while it is being asked for. */
@@ -43,6 +43,11 @@ const refusedDiscounts = [11, 12, 189, 1100];
 
 export function refusesDiscount({ messageCode }: PriceLine): boolean {
   return refusedDiscounts.includes(messageCode);
+}
+
+/** Whether there were such places, and none is left. */
+export function isSoldOut(line: PriceLine): boolean {
+  return line.price.gross <= 0 && line.messageCode > 0 && !refusesDiscount(line);
 }
 
 /** The app's own code where the service has nothing against a place, but who travels can't take it. */

@@ -21,13 +21,14 @@ import { PurchaseSummaryScreen } from './summary/purchase-summary-screen';
 
 /**
  * Leads from a composed journey to its paid tickets: holds the places, shows the summary and takes the payment. In an
- * exchange, the old tickets are given back for it. When it ends with `signedOut`, somebody has to log in first, and the
- * journey may then be another one.
+ * exchange, the old tickets are given back for it. `onBought` is called as soon as it is paid. When it ends with `signedOut`,
+ * somebody has to log in first, and the journey may then be another one.
  */
 export async function buyJourney(
   journey: Journey,
   chosen: ChosenLines,
   exchanged: readonly Ticket[],
+  onBought: () => void,
 ): Promise<'over' | 'left' | 'signedOut'> {
   const isOpen = screenOfNow();
   const isTheirs = sessionOfNow();
@@ -35,13 +36,15 @@ export async function buyJourney(
   if (!sale || sale === 'signedOut') return sale ?? 'left';
   const order = await payHeldPlaces(sale, isTheirs);
   if (!order) return 'left';
-  if (order !== 'over') {
-    await openOwnScreen<never>((answer) => (
-      <PurchaseSuccessScreen sale={sale} order={order} answer={answer} />
-    ));
+  if (order === 'over') {
+    // Unless the traveller has already gone on to somewhere else.
+    if (isOpen()) goTo('/buy');
+    return 'over';
   }
-  // Unless the traveller has already gone on to somewhere else.
-  if (isOpen()) goTo('/buy');
+  // Nobody goes back from their tickets to what they were made of.
+  goTo('/buy');
+  onBought();
+  await openOwnScreen<never>((answer) => <PurchaseSuccessScreen sale={sale} order={order} answer={answer} />);
   return 'over';
 }
 

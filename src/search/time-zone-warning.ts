@@ -10,6 +10,6 @@ export function useTimeZoneWarning(): void {
     const timeZone = Temporal.Now.timeZoneId();
     if (timeZone === lastZone || timeZone === 'Europe/Warsaw') return;
     lastZone = timeZone;
-    showNotice({ level: 'warning', text: t('deviceTimezoneWarning'), givesWay: true });
+    showNotice({ level: 'warning', text: t('deviceTimezoneWarning'), givesWay: true, isAboutApp: true });
   });
 }

@@ -24,7 +24,7 @@ export async function offerUpdate(): Promise<boolean> {
             onPress={async () => {
               const obstacle = await updateApp(putOff.signal);
               if (putOff.signal.aborted) return;
-              if (obstacle) showNotice({ level: 'information', text: obstacle });
+              if (obstacle) showNotice({ level: 'information', text: obstacle, isAboutApp: true });
               answer(!obstacle);
             }}
           >

@@ -8,7 +8,8 @@ import { textFor } from '#records/services/localized-names';
 import { placeTypeCodes } from '#records/trains/place';
 import type { SeatPreference } from '#travel/travel';
 import styles from './chosen-seats.module.css';
-import { missingText, seatsLeftText } from './missing-text';
+import { confirmWithoutBicycles } from './confirm-bicycle';
+import { missingText } from './missing-text';
 import { lacksBikePlace, type SeatChoiceStore, type SeatsWanted } from './seat-choice';
 import { type SeatGroup, seatGroups } from './seat-groups';
 
@@ -32,13 +33,17 @@ export function ChosenSeats({ choice, wanted, onSelect, onMissing }: Props) {
       : translatePlural('selectForAllPassengers.seats', wanted.seats),
     leadThere: onMissing,
   };
+  const select = async () => {
+    const isSure = !lacksBicycle || (await confirmWithoutBicycles());
+    if (isSure) onSelect(seats);
+  };
   return (
     <ActionBar>
       <div className={styles.seats}>
         <p className={styles.state}>
           {[
             seats[0] && t('grmCarriage', { number: seats[0].carriage }),
-            isMissing && seatsLeftText(chosen, wanted),
+            (isMissing || lacksBicycle) && missingText(chosen, wanted),
           ]
             .filter(Boolean)
             .join(' · ')}
@@ -47,7 +52,7 @@ export function ChosenSeats({ choice, wanted, onSelect, onMissing }: Props) {
           <Group key={group.numbers.join()} group={group} />
         ))}
       </div>
-      <Button missing={(isMissing || lacksBicycle) && missing} onPress={() => onSelect(seats)}>
+      <Button missing={(isMissing || (lacksBicycle && wanted.keepsBicycles)) && missing} onPress={select}>
         {t('select')}
       </Button>
     </ActionBar>

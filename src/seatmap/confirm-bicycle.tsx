@@ -10,3 +10,8 @@ export function confirmBicycle({ kind }: Pick<Travel, 'kind'>): Promise<boolean>
     text: <RulesText text={t('confirmSeat24')} travelKind={kind} />,
   });
 }
+
+/** Asks before seats are taken that leave a bicycle behind. */
+export function confirmWithoutBicycles(): Promise<boolean> {
+  return confirm({ title: t('caution'), text: t('grmWithoutBicycles'), no: t('grmStay') });
+}

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { anySeat } from '#travel/travel';
 import type { DrawnPlace } from './data/seat-map-source';
-import { choiceOf, lacksBikePlace, stepOf, withoutGone, wouldLose } from './seat-choice';
+import { choiceOf, lacksBikePlace, placesNeeded, stepOf, withoutGone, wouldLose } from './seat-choice';
 
 const described = [{ language: 'pl', text: 'Przedział menedżerski' }];
 
@@ -53,6 +54,14 @@ test('in another carriage the choice starts anew once all questions are answered
   expect(stepOf(choice, 5, tapped, forTwo, ['otherCarriage', 'specialPlace'])).toMatchObject({
     choice: { seats: picked(5, [59, 52]) },
   });
+});
+
+test('the map is asked for a place for each bicycle that comes along, also where it could be left behind', () => {
+  const travel = exampleTravel(gdansk, poznan);
+  const added = { ...travel, additionalTickets: ['bike', 'dog'] as const };
+  expect(placesNeeded(added)).toEqual({ seats: 1, bicyclesNeeded: 1, keepsBicycles: false });
+  const kept = { ...added, isExchange: true };
+  expect(placesNeeded(kept)).toEqual({ seats: 1, bicyclesNeeded: 1, keepsBicycles: true });
 });
 
 test('whose bicycle comes along anyway isn’t asked about it', () => {

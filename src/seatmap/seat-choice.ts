@@ -2,7 +2,7 @@ import type { StoreApi } from 'zustand';
 import type { ConnectionLeg, GrmType } from '#records/connections/connection';
 import { placeTypeCodes } from '#records/trains/place';
 import { bikePlacesIn, countOwnSeats } from '#travel/seats/party-seats';
-import { bikePlacesNeeded } from '#travel/seats/train-seats';
+import { bikePlacesFor } from '#travel/seats/train-seats';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
 import type { DrawnPlace } from './data/seat-map-source';
 import { isAskedEachTime, questionAbout } from './special-places';
@@ -18,13 +18,21 @@ export interface SeatsWanted {
   readonly seats: number;
   /** How many of them may bring a bicycle. */
   readonly bicycles: number;
-  /** How many places for bicycles have to be among theirs. */
+  /** How many places for bicycles are needed among theirs. */
   readonly bicyclesNeeded: number;
+  /** Whether the bicycles come along in any case, as in an exchange. */
+  readonly keepsBicycles: boolean;
 }
 
 /** How many places a party takes on a train, and how many of them a bicycle needs. */
-export function placesNeeded(travel: Travel): Pick<SeatsWanted, 'seats' | 'bicyclesNeeded'> {
-  return { seats: countOwnSeats(travel.passengers), bicyclesNeeded: bikePlacesNeeded(travel) };
+export function placesNeeded(
+  travel: Travel,
+): Pick<SeatsWanted, 'seats' | 'bicyclesNeeded' | 'keepsBicycles'> {
+  return {
+    seats: countOwnSeats(travel.passengers),
+    bicyclesNeeded: bikePlacesFor(travel),
+    keepsBicycles: travel.isExchange,
+  };
 }
 
 /** What is chosen on the map. It outlives the screen, which the back gesture closes at once. */

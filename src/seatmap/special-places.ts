@@ -1,19 +1,20 @@
 import type { TextKey } from '#core/texts/text-keys';
+import { placeTypeCodes } from '#records/trains/place';
 import type { DrawnPlace } from './data/seat-map-source';
 
 /** What is asked before a place is taken that is kept for some, by the code of its type. */
 const keptForSome: Readonly<Record<number, TextKey>> = {
-  4: 'grmConfirmSeat4',
-  6: 'grmConfirmSeat2',
-  51: 'grmConfirmSeat4',
-  53: 'grmConfirmSeat3',
+  [placeTypeCodes.familyCompartment]: 'grmConfirmSeat4',
+  [placeTypeCodes.wheelchair]: 'grmConfirmSeat2',
+  [placeTypeCodes.familyZone]: 'grmConfirmSeat4',
+  [placeTypeCodes.companion]: 'grmConfirmSeat3',
 };
 
 const forEverybody: Readonly<Record<number, TextKey>> = {
-  3: 'grmConfirmSeat8',
-  24: 'confirmSeat24',
-  50: 'grmConfirmSeat8',
-  52: 'grmConfirmSeat7',
+  [placeTypeCodes.tableInCompartment]: 'grmConfirmSeat8',
+  [placeTypeCodes.bicycle]: 'confirmSeat24',
+  [placeTypeCodes.table]: 'grmConfirmSeat8',
+  [placeTypeCodes.quietZone]: 'grmConfirmSeat7',
 };
 
 type Place = Pick<DrawnPlace, 'placeType' | 'description'>;

@@ -20,5 +20,5 @@ function warn(key: PluralKey, { from, to }: SaleBreak): void {
   if (from.epochMilliseconds === warnedOf) return;
   warnedOf = from.epochMilliseconds;
   const text = translatePlural(key, 5, { from: formatHourMinute(from), to: formatHourMinute(to) });
-  showNotice({ level: 'information', text, duration: 30_000 });
+  showNotice({ level: 'information', text, duration: 30_000, isAboutApp: true });
 }

@@ -61,7 +61,7 @@ export function tellOfGate(gate: Route): void {
     '/first-run-offline': noAnswerText(),
     '/offline': noAnswerText(),
   };
-  showNotice({ level: 'warning', text: texts[gate] ?? '' });
+  showNotice({ level: 'warning', text: texts[gate] ?? '', isAboutApp: true });
   if (gate === '/offline') setAppState({ continueOffline: true });
 }
 

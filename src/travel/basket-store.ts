@@ -4,9 +4,10 @@ import { keepSame } from '#core/same-value';
 import { onUserChange } from '#core/session/user-change';
 import { now, type VxcDateTime } from '#core/time/warsaw-time';
 import { type Basket, newBasket, withoutNames } from './basket';
-import { lostByParty } from './seats/lost-seats';
-import { currentBasket, type Forced, type SaleTerms, settleBasket } from './settle';
+import { type ChangeCost, costOf, type Forced } from './change-cost';
+import { currentBasket, type SaleTerms, settleBasket } from './settle';
 import { useTariff } from './tariff';
+import { tellForced } from './texts/tell-forced';
 
 /** The one place that holds what is being bought. Whoever begins to buy makes it and hands it to every screen of the way. */
 export type BasketStore = StoreApi<Basket>;
@@ -21,18 +22,26 @@ export function beginBasket(): BasketStore {
   return store;
 }
 
-/** Changes the basket, and answers what that has forced besides. */
-export type ChangeBasket = (change: (basket: Basket, terms: SaleTerms) => Basket) => readonly Forced[];
+/**
+ * Changes the basket, and tells the traveller what that has forced besides. `known` is what they have asked for by it, or been
+ * asked about.
+ */
+export type ChangeBasket = (
+  change: (basket: Basket, terms: SaleTerms) => Basket,
+  known?: readonly Forced[] | 'all',
+) => ChangeCost;
 
 export function useBasket(store: BasketStore): readonly [Basket, ChangeBasket] {
   const tariff = useTariff();
   const change = useCallback<ChangeBasket>(
-    (step) => {
+    (step, known = []) => {
       const before = store.getState();
       const terms = { tariff, now: now() };
-      const { value, forced } = settleBasket(step(before, terms), terms);
-      store.setState(keepSame(before, value), true);
-      return [...forced, ...lostByParty(before, value)];
+      const after = keepSame(before, settleBasket(step(before, terms), terms));
+      store.setState(after, true);
+      const cost = costOf(before, after);
+      if (known !== 'all') tellForced(cost.forced.filter((text) => !known.includes(text)));
+      return cost;
     },
     [store, tariff],
   );
@@ -44,5 +53,7 @@ export function useCurrentBasket(store: BasketStore, minute: VxcDateTime): reado
   const tariff = useTariff();
   const [stored, change] = useBasket(store);
   const basket = useMemo(() => currentBasket(stored, { tariff, now: minute }), [stored, tariff, minute]);
-  return [basket, (step) => change((latest, terms) => step(currentBasket(latest, terms), terms))];
+  const changeCurrent: ChangeBasket = (step, known) =>
+    change((latest, terms) => step(currentBasket(latest, terms), terms), known);
+  return [basket, changeCurrent];
 }

@@ -32,7 +32,7 @@ const adult = newPassenger(
 const daysOf = ({ journey }: Basket) => travelsOf(journey).map(({ departure }) => departure.day);
 const sizesOf = ({ journey }: Basket) => travelsOf(journey).map(({ passengers }) => passengers.length);
 
-test('the way back leads through the same places a day later, and turns with the way there', () => {
+test('the way back leads through the same places at any time of the next day, and turns with the way there', () => {
   const through = [bydgoszcz, torun].map((station) => ({ station, stopMinutes: 10 }));
   const long = withStations(andBack, 'there', { ...route, viaStations: through }, tariff);
   const [there, back] = travelsOf(long.journey);
@@ -42,7 +42,7 @@ test('the way back leads through the same places a day later, and turns with the
     toStation: gdansk,
     viaStations: through.toReversed(),
   });
-  expect(back?.departure).toEqual(there?.departure.add({ days: 1 }));
+  expect(back?.departure).toEqual(there?.departure.add({ days: 1 }).startOfDay());
   const abroad = withStations(long, 'there', { ...route, toStation: berlin }, tariff);
   expect(travelsOf(abroad.journey)).toMatchObject([
     { kind: 'international' },
@@ -83,8 +83,21 @@ test('a slip to one way costs nothing of the way back, and other stations do', (
   const other = withStations(oneWayOnly, 'there', { ...route, toStation: bydgoszcz }, tariff);
   expect(travelsOf(withReturn(other, true).journey)[1]).toMatchObject({
     route: { fromStation: bydgoszcz, toStation: gdansk },
-    departure: other.journey.outbound.departure.add({ days: 1 }),
+    departure: other.journey.outbound.departure.add({ days: 1 }).startOfDay(),
   });
+});
+
+test('whoever looks at the day of the way there sees the whole next day again', () => {
+  const there = changeTravel(andBack, 'there', (travel) => withConnection(travel, exampleTrain(9, 12)));
+  const lookAt = (basket: Basket, days: number) => {
+    const [, back] = travelsOf(basket.journey);
+    if (!back) throw new Error('There is no way back');
+    return settleBasket(withTravelTime(basket, 'back', back.departure.add({ days })), terms);
+  };
+  const timeBack = ({ journey }: Basket) => travelsOf(journey)[1]?.departure;
+  const sameDay = lookAt(there, -1);
+  expect(timeBack(sameDay)).toEqual(warsawTime(2026, 5, 10, 12));
+  expect(timeBack(lookAt(sameDay, 1))).toEqual(warsawTime(2026, 5, 11));
 });
 
 test('the same people travel both ways until the traveller wants it otherwise', () => {
@@ -132,5 +145,5 @@ test.each<[string, (basket: Basket) => Basket, days: number[]]>([
   ],
 ])('the way back %s', (_, prepare, days) => {
   const moved = withTravelTime(prepare(andBack), 'there', warsawTime(2026, 5, 20, 8));
-  expect(daysOf(settleBasket(moved, terms).value)).toEqual(days);
+  expect(daysOf(settleBasket(moved, terms))).toEqual(days);
 });

@@ -1,6 +1,6 @@
 import { isSameValue } from '#core/same-value';
 import { isSameDay } from '#core/time/calendar-day';
-import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import { formatHourMinute, isBefore, startOfDay, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import type { Ticket } from '#records/tickets/ticket';
@@ -138,11 +138,11 @@ function withPartyOf(travel: Travel, party: Travel): Travel {
   }
   if (travel.kind !== party.kind) return travel;
   const { profileName, route, departure, filter, connection } = travel;
-  const { priceLine, lastPriceLine, additionalTickets, isExchange } = travel;
+  const { priceLine, lastPriceLine, additionalTickets, formerTickets, isExchange } = travel;
   return {
     ...party,
     ...{ profileName, route, departure, filter, connection },
-    ...{ priceLine, lastPriceLine, additionalTickets, isExchange },
+    ...{ priceLine, lastPriceLine, additionalTickets, formerTickets, isExchange },
     seatPreferences,
   };
 }
@@ -195,7 +195,7 @@ function isBlank({ fromStation, toStation }: TravelRoute): boolean {
   return !fromStation && !toStation;
 }
 
-/** Comes back as it was chosen before, or else the same way on the next day; or not at all. */
+/** Comes back as it was chosen before, or else the same way at any time of the next day; or not at all. */
 export function withReturn(basket: Basket, isReturn: boolean): Basket {
   const { journey, formerBack } = basket;
   if (isReturn === (journey.kind === 'return')) return basket;
@@ -207,20 +207,31 @@ export function withReturn(basket: Basket, isReturn: boolean): Basket {
     const again = { kind: 'return', outbound, returnTravel: formerBack } as const;
     return changeTravel({ ...basket, journey: again }, 'there', (travel) => travel);
   }
-  const turned = { ...outbound, profileName: undefined, route: reversed(outbound.route) };
-  const returnTravel = withDeparture(withConnection(turned, undefined), outbound.departure.add({ days: 1 }));
+  const turned = {
+    ...outbound,
+    profileName: undefined,
+    route: reversed(outbound.route),
+    additionalTickets: [],
+    formerTickets: [],
+  };
+  const nextDay = startOfDay(outbound.departure.add({ days: 1 }));
+  const returnTravel = withDeparture(withConnection(turned, undefined), nextDay);
   const begun = { kind: 'return', outbound, returnTravel } as const;
   return { ...basket, journey: begun, keepsDayBack: false, wantedBack: undefined };
 }
 
 /** Leaves at another time. A day back that the traveller names stays, whatever becomes of the way there. */
 export function withTravelTime(basket: Basket, way: Way, departure: VxcDateTime): Basket {
-  const { journey } = basket;
-  const isNamed =
-    way === 'back' && journey.kind === 'return' && !isSameDay(journey.returnTravel.departure, departure);
-  return changeTravel({ ...basket, keepsDayBack: basket.keepsDayBack || isNamed }, way, (travel) =>
-    withDeparture(travel, departure),
-  );
+  const before = way === 'back' ? travelOn(basket.journey, way)?.departure : undefined;
+  if (!before || isSameDay(before, departure)) {
+    return changeTravel(basket, way, (travel) => withDeparture(travel, departure));
+  }
+  // An hour that only the way there has forced doesn't go along to another day.
+  const isForced = basket.wantedBack && formatHourMinute(before) === formatHourMinute(departure);
+  const wanted = isForced
+    ? timeOnDay(departure.toPlainDate(), formatHourMinute(basket.wantedBack))
+    : departure;
+  return changeTravel({ ...basket, keepsDayBack: true }, way, (travel) => withDeparture(travel, wanted));
 }
 
 /** Both days, as the traveller has seen and taken them together. */

@@ -10,12 +10,15 @@ type PassengerOf<Kind extends Travel> = Kind['passengers'][number];
 /** What was chosen for one connection says nothing about another. The same one, found anew, keeps it all. */
 export function withConnection<Kind extends Travel>(travel: Kind, connection: Connection | undefined): Kind {
   if (isSameConnection(travel.connection, connection)) return { ...travel, connection };
+  const { isExchange, additionalTickets, formerTickets } = travel;
+  const hasChosenTickets = !isExchange && additionalTickets.length > 0;
   return {
     ...travel,
     connection,
     priceLine: undefined,
     lastPriceLine: undefined,
-    additionalTickets: travel.isExchange ? travel.additionalTickets : [],
+    additionalTickets: isExchange ? additionalTickets : [],
+    formerTickets: hasChosenTickets ? additionalTickets : formerTickets,
     seatPreferences: connection?.legs.map(() => sameForAll(anySeat, travel.passengers)) ?? [],
   };
 }

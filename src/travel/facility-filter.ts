@@ -1,3 +1,4 @@
+import { placeKindCodes } from '#records/trains/place';
 import { type TrainCategory, trainCategories } from '#records/trains/train-categories';
 
 export const facilities = [
@@ -29,6 +30,12 @@ export const internationalFilter: FacilityFilter = {
 };
 
 export const domesticFilter: FacilityFilter = { ...internationalFilter, categories: trainCategories };
+
+/** On what a traveller wants to sit or to lie. Who would take a bed as well as a couchette sees the cheaper one. */
+export function placeKindWanted({ couchette, bed }: FacilityFilter): number {
+  if (couchette) return placeKindCodes.couchette;
+  return bed ? placeKindCodes.bed : placeKindCodes.seat;
+}
 
 /** One place can't be all of these: a bicycle hangs neither in a silent zone nor in a sleeping car. */
 const conflicts: Readonly<Partial<Record<Facility, readonly Facility[]>>> = {

@@ -24,6 +24,23 @@ export function hasFareForBothWays(journey: Journey): boolean {
   return kind === 'international' && isForBothWays(priceLine);
 }
 
+/**
+ * A fare for both ways counts on both of them or on neither. A way that loses it by the other one has the fare again that it had
+ * before, if that was in the same class.
+ */
+export function withWholeFare(journey: Journey): Journey {
+  const [outbound, returnTravel] = travelsOf(journey);
+  if (isSameValue(outbound?.priceLine, returnTravel?.priceLine)) return journey;
+  const alone = (travel: Travel): Travel => {
+    if (!isForBothWays(travel.priceLine)) return travel;
+    const { lastPriceLine } = travel;
+    return { ...travel, priceLine: isForBothWays(lastPriceLine) ? undefined : lastPriceLine };
+  };
+  return journey.kind === 'oneWay'
+    ? { ...journey, outbound: alone(journey.outbound) }
+    : { ...journey, outbound: alone(journey.outbound), returnTravel: alone(journey.returnTravel) };
+}
+
 /** A ticket at home is no good for a way that leads abroad. */
 export function canShareTicket(journey: Journey): journey is ReturnJourney {
   return journey.kind === 'return' && journey.returnTravel.kind === journey.outbound.kind;

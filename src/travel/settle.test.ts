@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
 import { type Basket, changeTravel, newBasket, withStations, withTravelTime } from './basket';
+import { costOf, type Forced } from './change-cost';
 import { addPassenger, removePassenger, updatePassenger, withConnection } from './change-travel';
 import { exampleBasket } from './example-basket';
 import { berlin, exampleTrain } from './example-travel';
 import { travelsOf } from './journey';
 import { newInternationalPassenger, newPassenger } from './party/passenger';
-import { withSwitchedOffer } from './party/special-offers';
-import { currentBasket, type Forced, settleBasket, settleTravel } from './settle';
+import { groupNotice, withSwitchedOffer } from './party/special-offers';
+import { currentBasket, settleBasket, settleTravel } from './settle';
 import type { InternationalTravel, Travel } from './travel';
 
 const { tariff, now: minute, terms, route, oneWay, andBack } = await exampleBasket();
@@ -29,7 +30,7 @@ const switched =
     );
 
 function after(...changes: readonly Change[]): Basket {
-  return changes.reduce((basket, change) => settleBasket(change(basket), terms).value, andBack);
+  return changes.reduce((basket, change) => settleBasket(change(basket), terms), andBack);
 }
 const offersOf = ({ journey }: Basket) => travelsOf(journey).map(({ offer }) => offer?.code);
 
@@ -49,19 +50,30 @@ test.each<[string, readonly Change[], offer: number]>([
   expect(offersOf(after(...changes))).toEqual([offer, offer]);
 });
 
-test('a party is told when it becomes a group, and when it is none any more', () => {
-  const forcedBy = (before: Basket, change: Change) => settleBasket(change(before), terms).forced;
-  const alone = after(inThreeWeeks);
-  expect(forcedBy(alone, withOneMore)).toEqual(['usedQfoOffer']);
+const forcedBy = (before: Basket, change: Change) =>
+  costOf(before, settleBasket(change(before), terms)).forced;
+
+test('a party is told where it is put together when it becomes a group, and when it is none any more', () => {
+  const noticeOf = (before: Basket, change: (travel: Travel) => Travel) => {
+    const changed = change(before.journey.outbound);
+    return groupNotice(changed, settleTravel(changed, terms));
+  };
+  const join = (travel: Travel) => addPassenger(travel, adult);
   const two = after(inThreeWeeks, withOneMore);
+  expect(noticeOf(after(inThreeWeeks), join)).toEqual(['usedQfoOffer']);
+  expect(noticeOf(two, join)).toEqual([]);
+  expect(noticeOf(two, (travel) => removePassenger(travel, 1))).toEqual(['lostQfoOffer']);
+});
+
+test('another day can make a group ticket possible, or end it, which is told once for both ways', () => {
+  const two = after(withOneMore);
+  const tomorrow: Change = (basket) => withTravelTime(basket, 'there', minute.add({ days: 1 }));
+  expect(forcedBy(two, inThreeWeeks)).toEqual(['usedQfoOffer']);
+  expect(forcedBy(after(withOneMore, inThreeWeeks), tomorrow)).toEqual(['lostQfoOffer']);
   expect(forcedBy(two, withOneMore)).toEqual([]);
-  const less: Change = (basket) => changeTravel(basket, 'there', (travel) => removePassenger(travel, 1));
-  expect(forcedBy(two, less)).toEqual(['lostQfoOffer']);
+  expect(forcedBy(after(withOneMore, inThreeWeeks), switched('group', false))).toEqual([]);
   const onlyBack = after(withOneMore, (basket) => withTravelTime(basket, 'back', minute.add({ days: 14 })));
-  expect([
-    offersOf(onlyBack),
-    forcedBy(onlyBack, (basket) => changeTravel(basket, 'there', (travel) => travel)),
-  ]).toEqual([[1, 14], []]);
+  expect(offersOf(onlyBack)).toEqual([1, 14]);
 });
 
 test.each<[string, hour: number, arrival: number, back: string, isKept: boolean, Forced[]]>([
@@ -71,30 +83,27 @@ test.each<[string, hour: number, arrival: number, back: string, isKept: boolean,
 ])('a train there that arrives %s', (_, from, to, back, isKept, forced) => {
   const evening = withTravelTime(andBack, 'back', warsawTime(2026, 5, 10, 18));
   const chosen = changeTravel(evening, 'back', (travel) => withConnection(travel, exampleTrain(19, 22)));
-  const settled = settleBasket(
-    changeTravel(chosen, 'there', (travel) => withConnection(travel, exampleTrain(from, to))),
-    terms,
-  );
-  const [, wayBack] = travelsOf(settled.value.journey);
+  const choose: Change = (basket) =>
+    changeTravel(basket, 'there', (travel) => withConnection(travel, exampleTrain(from, to)));
+  const [, wayBack] = travelsOf(settleBasket(choose(chosen), terms).journey);
   expect(wayBack?.departure.toPlainDateTime().toString({ smallestUnit: 'minute' })).toBe(back);
   expect(wayBack?.connection !== undefined).toBe(isKept);
-  expect(settled.forced).toEqual(forced);
+  expect(forcedBy(chosen, choose)).toEqual(forced);
 });
 
 test('who leaves only after the train back is told to choose another one, and stays as long as before', () => {
   const chosen = changeTravel(andBack, 'back', (travel) => withConnection(travel, exampleTrain(9, 12, 11)));
-  const { value, forced } = settleBasket(inThreeWeeks(chosen), terms);
-  expect(forced).toEqual(['trainBackLost']);
-  expect(travelsOf(value.journey)[1]).toMatchObject({
+  expect(forcedBy(chosen, inThreeWeeks)).toEqual(['trainBackLost']);
+  expect(travelsOf(settleBasket(inThreeWeeks(chosen), terms).journey)[1]).toMatchObject({
     connection: undefined,
     departure: minute.add({ days: 22 }),
   });
 });
 
-test('a night train moves the day on which one comes back, and says so', () => {
+test('a night train moves the day on which one comes back', () => {
   const sameDay = withTravelTime(andBack, 'back', warsawTime(2026, 5, 10, 18));
   const night = changeTravel(sameDay, 'there', (travel) => withConnection(travel, exampleTrain(22, 30)));
-  expect(settleBasket(night, terms).forced).toEqual(['dayBackMoved']);
+  expect(travelsOf(settleBasket(night, terms).journey)[1]?.departure.day).toBe(11);
 });
 
 test('who arrives after the last day of sale is sold no train back', () => {
@@ -134,12 +143,12 @@ test('nobody leaves in the past, comes back before leaving, or after the last da
     travelsOf(currentBasket(basket, terms).journey).map(({ departure }) =>
       departure.toPlainDateTime().toString({ smallestUnit: 'minute' }),
     );
-  expect(timesOf(andBack)).toEqual(['2026-05-10T08:16', '2026-05-11T08:16']);
+  expect(timesOf(andBack)).toEqual(['2026-05-10T08:16', '2026-05-11T00:00']);
   const early = withTravelTime(withTravelTime(andBack, 'there', warsawTime(2026, 5, 12, 12)), 'back', minute);
   expect(timesOf(early)).toEqual(['2026-05-12T12:00', '2026-05-12T12:00']);
   expect(timesOf(withTravelTime(andBack, 'there', warsawTime(2026, 6, 9, 7)))).toEqual([
     '2026-06-09T07:00',
-    '2026-06-09T08:16',
+    '2026-06-09T07:00',
   ]);
 });
 
@@ -167,8 +176,8 @@ test('a child whose carer stays at home needs another one, and a seat once it is
     carer: 'isPassenger',
   } as const;
   const family: Travel = addPassenger(abroad, child);
-  expect(settleTravel(family, terms).value).toMatchObject({ passengers: [{}, { carer: 'isPassenger' }] });
-  const alone = settleTravel(removePassenger(family, 0), terms).value;
+  expect(settleTravel(family, terms)).toMatchObject({ passengers: [{}, { carer: 'isPassenger' }] });
+  const alone = settleTravel(removePassenger(family, 0), terms);
   expect(alone).toMatchObject({ passengers: [{ carer: 'other', carerTicketType: 'none' }] });
 
   const schoolChild = {
@@ -178,6 +187,6 @@ test('a child whose carer stays at home needs another one, and a seat once it is
   } as const;
   const onLap = withConnection(addPassenger(abroad, schoolChild), exampleTrain(9, 12));
   expect(onLap.seatPreferences).toMatchObject([[{ seatType: 'default' }, { seatType: 'shared' }]]);
-  const seated = settleTravel(onLap, terms).value;
+  const seated = settleTravel(onLap, terms);
   expect(seated.seatPreferences).toMatchObject([[{ seatType: 'default' }, { seatType: 'default' }]]);
 });

@@ -1,12 +1,12 @@
 import { lastSaleDay } from '#core/operator/sale-period';
-import { isSameValue, keepSame } from '#core/same-value';
+import { keepSame } from '#core/same-value';
 import { formatHourMinute, isBefore, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
-import { type Basket, changeTravel, hasOneParty } from './basket';
+import { type Basket, changeTravel } from './basket';
 import { withConnection, withDeparture, withPassengers } from './change-travel';
 import { withAdmittedLuggage } from './composition/additional-tickets';
+import { withWholeFare } from './journey';
 import { childOptions } from './party/child-options';
-import { groupNotice, withSuitableOffer } from './party/special-offers';
-import type { LostSeats } from './seats/lost-seats';
+import { withSuitableOffer } from './party/special-offers';
 import type { Tariff } from './tariff';
 import type { InternationalTravel, Travel } from './travel';
 import { travelDefaults, withDefaults } from './travel-defaults';
@@ -17,27 +17,9 @@ export interface SaleTerms {
   readonly now: VxcDateTime;
 }
 
-/** What a change has forced besides, by the text that tells it. */
-export type Forced =
-  | 'usedQfoOffer'
-  | 'lostQfoOffer'
-  | 'trainBackLost'
-  | 'dayBackMoved'
-  | 'luggageTakenOut'
-  | 'bikesTakenOut'
-  | 'choicesLost'
-  | LostSeats;
-
-interface Settled<Value> {
-  readonly value: Value;
-  readonly forced: readonly Forced[];
-}
-
 /** Does what a change of a travel calls for: another offer at home, other answers about its children abroad. */
-export function settleTravel(travel: Travel, { tariff, now }: SaleTerms): Settled<Travel> {
-  const settled =
-    travel.kind === 'international' ? withChildAnswers(travel) : withSuitableOffer(travel, tariff, now);
-  return { value: settled, forced: groupNotice(travel, settled) };
+export function settleTravel(travel: Travel, { tariff, now }: SaleTerms): Travel {
+  return travel.kind === 'international' ? withChildAnswers(travel) : withSuitableOffer(travel, tariff, now);
 }
 
 /** Who looks after a child depends on who else travels, and where to. */
@@ -49,26 +31,16 @@ function withChildAnswers(travel: InternationalTravel): InternationalTravel {
 }
 
 /** The basket with nothing in it that can't be bought. Each change of it ends here. */
-export function settleBasket(basket: Basket, terms: SaleTerms): Settled<Basket> {
-  const journey = withAdmittedLuggage(basket.journey);
-  const lostLuggage: readonly Forced[] = isSameValue(basket.journey, journey) ? [] : ['luggageTakenOut'];
-  const there = settleTravel(journey.outbound, terms);
-  const outbound = there.value;
-  if (journey.kind === 'oneWay') {
-    const forced = [...there.forced, ...lostLuggage];
-    return { value: { ...basket, journey: { ...journey, outbound } }, forced };
-  }
+export function settleBasket(basket: Basket, terms: SaleTerms): Basket {
+  const journey = withAdmittedLuggage(withWholeFare(basket.journey));
+  const outbound = settleTravel(journey.outbound, terms);
+  if (journey.kind === 'oneWay') return { ...basket, journey: { ...journey, outbound } };
   const { departure } = journey.returnTravel;
   const reached = afterArrival(soldOn(journey.returnTravel, terms.now), outbound, terms.now);
-  const back = settleTravel(reached.value, terms);
-  const isMoved = !back.value.departure.equals(departure);
+  const returnTravel = settleTravel(reached, terms);
+  const isMoved = !returnTravel.departure.equals(departure);
   const wantedBack = basket.wantedBack ?? (isMoved ? departure : undefined);
-  // One party hears once of its group ticket, though each way may have another on its day.
-  const forcedBack = hasOneParty(basket) ? [] : back.forced;
-  return {
-    value: { ...basket, wantedBack, journey: { kind: 'return', outbound, returnTravel: back.value } },
-    forced: [...new Set([...there.forced, ...reached.forced, ...forcedBack, ...lostLuggage])],
-  };
+  return { ...basket, wantedBack, journey: { kind: 'return', outbound, returnTravel } };
 }
 
 /** A way back after the last day for which tickets are sold is moved to that day. */
@@ -82,15 +54,12 @@ function isOnSale(departure: VxcDateTime, now: VxcDateTime): boolean {
 }
 
 /** Nobody comes back before they have got there. Who gets there after the last day of sale finds no train back. */
-function afterArrival(travel: Travel, { connection, departure }: Travel, now: VxcDateTime): Settled<Travel> {
+function afterArrival(travel: Travel, { connection, departure }: Travel, now: VxcDateTime): Travel {
   const arrival = connection?.arrival ?? departure;
   const earliest = isOnSale(arrival, now) ? arrival : departure;
   const timely = isBefore(travel.departure, earliest) ? withDeparture(travel, earliest) : travel;
   const isMissed = timely.connection && isBefore(timely.connection.departure, arrival);
-  const value = isMissed ? withConnection(timely, undefined) : timely;
-  if (travel.connection && !value.connection) return { value, forced: ['trainBackLost'] };
-  const isMoved = connection && !value.departure.toPlainDate().equals(travel.departure.toPlainDate());
-  return { value, forced: isMoved ? ['dayBackMoved'] : [] };
+  return isMissed ? withConnection(timely, undefined) : timely;
 }
 
 /** The basket as it stands this minute: with all that is known by now, and with nobody leaving in the past. */
@@ -101,5 +70,5 @@ export function currentBasket(basket: Basket, terms: SaleTerms): Basket {
       isBefore(terms.now, travel.departure) ? travel.departure : terms.now.add({ minutes: 1 }),
     );
   const updated = changeTravel(changeTravel(basket, 'there', update), 'back', update);
-  return keepSame(basket, settleBasket(updated, terms).value);
+  return keepSame(basket, settleBasket(updated, terms));
 }

@@ -43,11 +43,15 @@ interface TravelOf<Kind extends string, AnOffer, APassenger> {
   readonly connection: Connection | undefined;
   /** The class and kind of place that was chosen for the connection. What it costs the newest answer tells. */
   readonly priceLine: PriceChoice | undefined;
-  /** The last such choice, also once it is taken back: in its class the seats are still those that were chosen. */
+  /**
+   * The last such choice for this way alone, also once it is taken back: in its class the seats are still those that were chosen.
+   */
   readonly lastPriceLine: PriceChoice | undefined;
   /** For each leg of the connection, how each passenger wants to sit. */
   readonly seatPreferences: readonly (readonly SeatPreference[])[];
   readonly additionalTickets: readonly AdditionalTicket[];
+  /** What came along on the train that was chosen before this one, until something is said of this one. */
+  readonly formerTickets: readonly AdditionalTicket[];
   /** Whether it takes the place of bought tickets: then as many travel as before, with the same luggage, whatever train is chosen. */
   readonly isExchange: boolean;
 }
@@ -123,6 +127,7 @@ export function newTravel(
     lastPriceLine: undefined,
     seatPreferences: [],
     additionalTickets: [],
+    formerTickets: [],
     isExchange: false,
   };
 }

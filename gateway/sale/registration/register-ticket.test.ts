@@ -74,7 +74,7 @@ test('a full train gives no places, but a ticket all the same; who needs one for
   for (const place of freeOn(taken)) taken.add(placeKey(express, place));
   expect(placesOf(await hold())).toEqual([]);
   const withBicycle = toCracow([{ ...anyPlace, miejsceTypKod: bicycle }]);
-  expect(textOf(await ask(withBicycle))).toContain('no room left for bicycles');
+  expect(textOf(await ask(withBicycle))).toContain('no bicycle spaces left');
 });
 
 function withTrain(pociagNr: number) {

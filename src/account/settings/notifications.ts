@@ -17,6 +17,6 @@ export function sendTestNotification(): Promise<void> {
     title: 'Powiadomienie',
     body: 'Witamy w aplikacji :-)',
     payload,
-    onTap: () => showNotice({ level: 'information', text: payload }),
+    onTap: () => showNotice({ level: 'information', text: payload, isAboutApp: true }),
   });
 }

@@ -49,7 +49,7 @@ function travelWith(route: TravelRoute, passengers: readonly Passenger[], wishes
   const defaults = travelDefaults(tariff, route);
   const begun = { ...newTravel(now, defaults.offer, []), profileName: 'Ferie' };
   const travel = { ...withPassengers(begun, passengers), filter: { ...domesticFilter, ...wishes } };
-  return settleTravel(withRoute(travel, route, defaults), { tariff, now }).value;
+  return settleTravel(withRoute(travel, route, defaults), { tariff, now });
 }
 
 /** What the account service gives back of a profile that it was sent. */

@@ -50,7 +50,7 @@ export function ProfileEditorScreen({ profile, travel, answer }: Props) {
   const [showsConditions, setShowsConditions] = useState(activeFilterCount(chosen.filter) > 0);
 
   const defaults = travelDefaults(tariff, chosen.route);
-  const { value: draft } = settleTravel(withDefaults(chosen, defaults), { tariff, now: minute });
+  const draft = settleTravel(withDefaults(chosen, defaults), { tariff, now: minute });
   const name = typedName.trim();
   const source = name === travel?.profileName ? profiles.find((stored) => stored.name === name) : undefined;
   const { id } = profile ?? source ?? { id: 0 };

@@ -4,7 +4,7 @@ import { useCurrentMinute } from '#core/time/current-minute';
 import { announce } from '#design/feedback/announce';
 import { IconLink } from '#design/icons/icon-link';
 import type { TravelProfile } from '#records/travel-profile';
-import { openForm } from '#search/buy-page';
+import { openForm } from '#search/form/open-form';
 import type { Travel } from '#travel/travel';
 import { addProfile } from './add-profile';
 import { type ProfileTerms, travelOf } from './journey-of-profile';

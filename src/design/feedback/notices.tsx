@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { create } from 'zustand';
+import { useNavigation } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { IconButton } from '#design/icons/icon-button';
 import type { MessageLevel } from './message-box';
@@ -14,6 +15,8 @@ interface Notice {
   readonly duration?: number;
   /** Whether it steps aside while there is something else to tell, as one that stays for long should. */
   readonly givesWay?: boolean;
+  /** Whether it is about the app as a whole, and so stays when the traveller goes elsewhere. */
+  readonly isAboutApp?: boolean;
   /** What the traveller can do about it. It gets the focus, so that it's in reach of a keyboard too. */
   readonly action?: { readonly label: string; readonly run: () => void };
 }
@@ -26,13 +29,18 @@ const useNotices = create<{ notices: readonly QueuedNotice[] }>(() => ({ notices
 
 let lastId = 0;
 
+/** Those that tell of the very change which is just being made. Whoever closes a screen with a word tells it to the next one. */
+const newIds = new Set<number>();
+
 /**
  * Tells the traveller something in passing; what it returns takes that away again. Notices wait for one another, and one
- * that says the same as another takes its place.
+ * that says the same as another takes its place. Each goes with the screen that it was told on.
  */
 export function showNotice(notice: Notice): () => void {
   lastId += 1;
   const queued = { ...notice, id: lastId };
+  newIds.add(queued.id);
+  setTimeout(() => newIds.delete(queued.id));
   const isSame = ({ text }: Notice) => String(text) === String(notice.text);
   useNotices.setState(({ notices }) => ({
     notices: notices.some(isSame)
@@ -44,6 +52,27 @@ export function showNotice(notice: Notice): () => void {
 
 function drop(id: number): void {
   useNotices.setState(({ notices }) => ({ notices: notices.filter((notice) => notice.id !== id) }));
+}
+
+/** Takes away what was told of something that is no longer in view. */
+function dropOutdated(): void {
+  useNotices.setState(({ notices }) => ({
+    notices: notices.filter(({ id, isAboutApp }) => isAboutApp || newIds.has(id)),
+  }));
+}
+
+useNavigation.subscribe((now, before) => {
+  if (screenInView(now) !== screenInView(before)) dropOutdated();
+});
+
+function screenInView({ place, screens }: ReturnType<typeof useNavigation.getState>): number | string {
+  return screens.findLast(({ isDialog }) => !isDialog)?.id ?? place;
+}
+
+/** For a screen that shows one thing after another: what was told of the one before goes with it. */
+export function useNoticesAbout(subject: string): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the end of the subject that matters
+  useLayoutEffect(() => dropOutdated, [subject]);
 }
 
 /** Shows the notices, and reads them out: the live region has to be there before the first one comes. */

@@ -1,12 +1,15 @@
 import type { Connection } from '#records/connections/connection';
 import { findLine, isOnOffer, type PriceLine } from '#records/price-line';
+import { placeKindCodes } from '#records/trains/place';
+
+const { seat, couchette, bed } = placeKindCodes;
 
 /** The places to choose from, by the codes under which an offer names them: two classes, couchettes and beds. */
 const choices = [
-  { code: 2, place: { placeKind: 1, travelClass: 2 } },
-  { code: 1, place: { placeKind: 1, travelClass: 1 } },
-  { code: 3, place: { placeKind: 2 } },
-  { code: 4, place: { placeKind: 3 } },
+  { code: 2, place: { placeKind: seat, travelClass: 2 } },
+  { code: 1, place: { placeKind: seat, travelClass: 1 } },
+  { code: 3, place: { placeKind: couchette } },
+  { code: 4, place: { placeKind: bed } },
 ];
 
 /** What there is to choose from at home: the places that the trains have. An offer may be good for some of the codes only. */
@@ -15,7 +18,7 @@ export function classesAtHome(
   { legs }: Pick<Connection, 'legs'>,
   codes: readonly number[] = [],
 ): readonly PriceLine[] {
-  const kinds = new Set([1, ...legs.flatMap(({ placeKinds }) => placeKinds)]);
+  const kinds = new Set<number>([seat, ...legs.flatMap(({ placeKinds }) => placeKinds)]);
   return choices
     .filter(({ code, place }) => (codes.length === 0 || codes.includes(code)) && kinds.has(place.placeKind))
     .flatMap(({ place }) => findLine(prices, place) ?? []);

@@ -5,6 +5,7 @@ import { PriceText } from '#design/cards/price-text';
 import { ChosenTick } from '#design/choices/chosen-tick';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { type PriceLine, refusesDiscount } from '#records/price-line';
+import { placeKindCodes } from '#records/trains/place';
 import { isSpecialPrice } from '#travel/pricing/price-type';
 import { classText } from '#travel/texts/class-text';
 import styles from './class-tile.module.css';
@@ -19,7 +20,7 @@ interface Props {
   onChange: (line: PriceLine | undefined) => void;
 }
 
-const seat = 1;
+const { seat } = placeKindCodes;
 
 /** One of the places to choose from, with its price: by class or, abroad, also by fare. */
 export function ClassTile({ line, children = <ClassName line={line} />, isChosen, onChange }: Props) {

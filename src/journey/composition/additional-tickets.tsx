@@ -6,11 +6,12 @@ import { ExpandSwitch } from '#design/choices/expand-switch';
 import { announce } from '#design/feedback/announce';
 import { SwitchField } from '#design/fields/switch-field';
 import { Icon } from '#design/icons/icon';
+import { IconLink } from '#design/icons/icon-link';
 import { replacementBus } from '#records/trains/train-categories';
 import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
-import { changeTravel } from '#travel/basket';
+import { type Basket, changeTravel, travelOn, type Way } from '#travel/basket';
 import {
   admittedLuggage,
   bikeObstacle,
@@ -20,6 +21,7 @@ import {
   withGuideDog,
   withOneLessTicket,
   withOneMoreTicket,
+  withTicketsAgain,
 } from '#travel/composition/additional-tickets';
 import { luggageCount, luggageIcon, luggageText } from '#travel/texts/luggage-texts';
 import { forgetForced } from '#travel/texts/tell-forced';
@@ -41,16 +43,17 @@ const texts = {
 export function AdditionalTickets({ composition }: { composition: Composition }) {
   const { travel, basket, way, change } = composition;
   const added = luggageText(travel);
-  // Each way has its own, and a dog that stays behind is thought of too late.
-  const onlyThere = way === 'back' && !added ? luggageText(basket.journey.outbound) : '';
-  const [isExpanded, setIsExpanded] = useState(onlyThere !== '');
+  // Each train has its own, and a dog that stays behind is thought of too late.
+  const elsewhere = added ? undefined : luggageElsewhere(basket, way);
+  const [isExpanded, setIsExpanded] = useState(elsewhere !== undefined);
   const types = useRows(placesTypes);
   const hasGuideDogs = !useFlag('guideDogDisabledDate') && travel.kind !== 'international';
   const kinds = admittedLuggage(basket.journey, travel);
   if (travel.isExchange) return added && <KeptTickets travel={travel} />;
   if (kinds.length === 0) return null;
 
-  const apply = (step: (latest: Travel) => Travel) => change((latest) => changeTravel(latest, way, step));
+  const apply = (step: (latest: Travel) => Travel) =>
+    change((latest) => changeTravel(latest, way, step), 'all');
   const changeCount = async (kind: LuggageKind, isMore: boolean) => {
     const isFirstBike = kind === 'bike' && isMore && countTickets(travel, kind) === 0;
     if (isFirstBike && !(await confirmBicycle(travel))) return;
@@ -59,6 +62,14 @@ export function AdditionalTickets({ composition }: { composition: Composition })
     apply((latest) => step(latest, kind));
     const told = t(isMore ? 'sAdditionalTicketsAdded' : 'sAdditionalTicketsRemoved');
     announce(`${told} ${luggageCount(step(travel, kind), kind)}`);
+  };
+
+  const again = elsewhere && withTicketsAgain(travel, elsewhere.tickets, types);
+  const addAgain = () => {
+    if (!elsewhere) return;
+    forgetForced();
+    apply((latest) => withTicketsAgain(latest, elsewhere.tickets, types));
+    announce(`${t('sAdditionalTicketsAdded')} ${luggageText({ additionalTickets: elsewhere.tickets })}`);
   };
 
   const title = t(kinds.includes('baggage') ? 'additionalTickets' : 'additionalTicketsAbroad');
@@ -76,9 +87,16 @@ export function AdditionalTickets({ composition }: { composition: Composition })
               : <b>{added}</b>
             </>
           )}
-          {onlyThere && <small className={styles.there}>{t('luggageThere', { luggage: onlyThere })}</small>}
+          {elsewhere && <small className={styles.there}>{elsewhere.text}</small>}
         </span>
       </ExpandSwitch>
+      {again && again !== travel && (
+        <div>
+          <IconLink icon="plus" onPress={addAgain}>
+            {t('addAgain')}
+          </IconLink>
+        </div>
+      )}
       {isExpanded &&
         kinds.map((kind) => {
           const { label, add, remove } = texts[kind];
@@ -114,6 +132,20 @@ export function AdditionalTickets({ composition }: { composition: Composition })
         })}
     </section>
   );
+}
+
+/** What comes along on the way there, or came along on the train that was chosen before. */
+function luggageElsewhere({ journey }: Basket, way: Way) {
+  const { additionalTickets: there } = journey.outbound;
+  if (way === 'back' && there.length > 0) {
+    return {
+      tickets: there,
+      text: t('luggageThere', { luggage: luggageText({ additionalTickets: there }) }),
+    };
+  }
+  const { formerTickets: tickets = [] } = travelOn(journey, way) ?? {};
+  if (tickets.length === 0) return undefined;
+  return { tickets, text: t('luggageBefore', { luggage: luggageText({ additionalTickets: tickets }) }) };
 }
 
 /** What comes along in an exchange isn't chosen anew. */

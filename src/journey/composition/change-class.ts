@@ -5,8 +5,11 @@ import type { PlacesType } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
 import { placesTypes } from '#store/tables/reference-tables';
 import { knownRows } from '#store/use-rows';
-import { type Losses, lossesOf, withPriceChoice } from '#travel/composition/change-class';
+import type { Basket } from '#travel/basket';
+import { type ChangeCost, costOf } from '#travel/change-cost';
+import { isSameClass, withPriceChoice } from '#travel/composition/change-class';
 import { hasFareForBothWays } from '#travel/journey';
+import { classText } from '#travel/texts/class-text';
 import { luggageText } from '#travel/texts/luggage-texts';
 import { forgetForced } from '#travel/texts/tell-forced';
 import type { Composition } from './composition';
@@ -19,12 +22,16 @@ export async function changeClass(
   const types = await knownRows(placesTypes);
   const choice = line && choiceOf(line);
   const changed = withPriceChoice(basket, way, choice, types);
-  const { carriage, ...losses } = lossesOf(basket, changed);
-  const lost = lossesText(losses, types);
-  const question = hasFareForBothWays(changed.journey)
-    ? 'internationalTPAdditionalTicketWarning'
-    : 'confirmClassChangeNoCarriage';
-  const text = [carriage && t('confirmClassChange', { carriage }), lost && t(question, { lost })]
+  const { carriage, ...cost } = costOf(basket, changed);
+  const isOneFare = hasFareForBothWays(changed.journey);
+  const lost = [isOneFare && classGivenUp(basket, changed), lostText(cost, types)].filter(Boolean).join(', ');
+  const question = isOneFare ? 'internationalTPAdditionalTicketWarning' : 'confirmClassChangeNoCarriage';
+  const endsOneFare = way === 'there' && !isOneFare && hasFareForBothWays(basket.journey);
+  const text = [
+    endsOneFare && t('fareForBothWaysEnds'),
+    carriage && t('confirmClassChange', { carriage }),
+    lost && t(question, { lost }),
+  ]
     .filter(Boolean)
     .join(' ');
   const isSure =
@@ -32,15 +39,24 @@ export async function changeClass(
     (await confirm({
       title: t('confirmation'),
       text,
-      yes: t('confirm'),
+      yes: t(line ? 'confirm' : 'next'),
       no: t('cancel'),
     }));
   if (!isSure) return;
   forgetForced();
-  change((latest) => withPriceChoice(latest, way, choice, types));
+  change((latest) => withPriceChoice(latest, way, choice, types), 'all');
 }
 
-function lossesText({ places, tickets }: Omit<Losses, 'carriage'>, types: readonly PlacesType[]): string {
+/** The fare for both ways is chosen on the way back, and can bring the way there into another class. */
+function classGivenUp(before: Basket, after: Basket): string {
+  const [chosen, now] = [before, after].map(({ journey }) => journey.outbound.priceLine);
+  return chosen && now && !isSameClass(chosen, now) ? `${classText(chosen)} (${t('tripThere')})` : '';
+}
+
+function lostText(
+  { places, tickets }: Pick<ChangeCost, 'places' | 'tickets'>,
+  types: readonly PlacesType[],
+): string {
   const names = types.filter(({ code }) => places.includes(code)).map(placeName);
   return [...names, luggageText({ additionalTickets: tickets })].filter(Boolean).join(', ');
 }

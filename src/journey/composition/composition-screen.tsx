@@ -1,20 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { eventBusFire } from '#core/event-bus';
-import { takeRoad } from '#core/navigation/roads';
-import { openRoom } from '#core/navigation/rooms';
 import { type Answer, openScreen } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
-import { session, sessionStatus, useSession } from '#core/session/session-store';
+import { sessionStatus, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { formatWeekdayDayMonth } from '#core/time/date-texts';
-import { now } from '#core/time/warsaw-time';
 import { Button, type Missing } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
 import { tellFailure } from '#design/feedback/tell-failure';
 import { ActionBar } from '#design/frame/action-bar';
-import { bringIntoView } from '#design/frame/bring-into-view';
+import { pointOut } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
 import type { Connection } from '#records/connections/connection';
@@ -22,18 +19,15 @@ import { missingText } from '#seatmap/missing-text';
 import { lacksBikePlace, placesNeeded } from '#seatmap/seat-choice';
 import { useSeatMap } from '#seatmap/seat-map-of';
 import { TrainPlaces } from '#seatmap/train-place/train-places';
-import { travelOn, type Way, withParty } from '#travel/basket';
+import { changeTravel, travelOn, type Way, withParty } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
+import { withConnection } from '#travel/change-travel';
 import { withSeatsOn } from '#travel/composition/additional-tickets';
-import { withMissingNames } from '#travel/composition/fill-names';
-import { hasFareForBothWays } from '#travel/journey';
-import { chosenLines } from '#travel/pricing/connection-prices';
-import { ticketLines } from '#travel/pricing/price-so-far';
-import { ownSeats } from '#travel/seats/party-seats';
+import { isFull } from '#travel/pricing/seat-line';
+import { arePicked, ownSeats } from '#travel/seats/party-seats';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
 import { analyticsTravel } from '#travel/texts/analytics-travel';
 import { newDiscounts } from '#travel/texts/passenger-texts';
-import { forgetForced, tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import { saleBlocks } from '#travel/validation/sale-blocks';
 import { validateTravel } from '#travel/validation/validate-travel';
@@ -42,10 +36,12 @@ import { changeClass } from './change-class';
 import { changeSeats } from './change-seats';
 import { useComposition } from './composition';
 import styles from './composition-screen.module.css';
-import { askAboutTrains, confirmTrains } from './confirm-trains';
+import { askAboutTrains } from './confirm-trains';
 import { JourneySummary } from './journey-summary';
 import { Messages } from './messages';
-import { type NextStep, nextStep } from './next-step';
+import { chosenParts, type NextStep, nextStep } from './next-step';
+import { OtherWay } from './other-way';
+import { logInAndPay, payComposed } from './pay-composed';
 import { PriceChoices } from './price-choices';
 import { PriceSoFar } from './price-so-far';
 import { SeatWish } from './seat-wish';
@@ -54,34 +50,39 @@ interface Props {
   basket: BasketStore;
   way?: Way;
   answer: Answer<never>;
+  /** Leads back to the trains, by default as `answer` does. */
+  toTrains?: Answer<never>;
 }
 
 /** How the traveller wants to travel on one way: in which class, on what kind of place, and with what. */
-export function CompositionScreen({ basket, way = 'there', answer }: Props) {
+export function CompositionScreen({ basket, way = 'there', answer, toTrains = answer }: Props) {
   const connection = useStore(basket, ({ journey }) => travelOn(journey, way)?.connection);
   // A train can be lost by what was changed elsewhere: the results then say so.
   useEffect(() => {
     if (!connection) answer();
   }, [connection, answer]);
-  return connection && <Composing basket={basket} way={way} connection={connection} answer={answer} />;
+  return (
+    connection && (
+      <Composing basket={basket} way={way} connection={connection} answer={answer} toTrains={toTrains} />
+    )
+  );
 }
 
 interface ComposingProps extends Required<Props> {
   connection: Connection;
 }
 
-function Composing({ basket: store, way, connection, answer }: ComposingProps) {
+function Composing({ basket: store, way, connection, answer, toTrains }: ComposingProps) {
   const composition = useComposition(store, way, connection);
-  const { basket, travel, lines, minute, change, isCurrent, error } = composition;
+  const { basket, travel, price, lines, minute, change, isCurrent, error } = composition;
   const { journey } = basket;
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
   const removedAccount = useSession(({ account }) => (account?.toRemove ? account.email : undefined));
   const [missingPlace, setMissingPlace] = useState<number>();
-  const parts = {
+  const sections = {
     classes: useRef<HTMLDivElement>(null),
     wishes: useRef<HTMLDivElement>(null),
-    trains: useRef<HTMLDivElement>(null),
   };
   const seatMap = useSeatMap(travel);
 
@@ -90,24 +91,17 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
 
   const blocks = saleBlocks(journey, minute);
   const issues = validateTravel(travel, minute);
-  // While its price is on its way, a choice stays one, and the main button rests.
-  const choiceOn = (on: Way) =>
-    lines[on] ?? (isCurrent || error ? undefined : travelOn(journey, on)?.priceLine);
-  const choice = choiceOn(way);
-  const otherWay = way === 'there' ? 'back' : 'there';
-  const other = travelOn(journey, otherWay);
-  // What was chosen there can be lost while the way back is composed, and one person more may lack a seat on both ways.
-  const lacksClass = !choiceOn(otherWay) && (way === 'there' || !hasFareForBothWays(journey));
+  const parts = chosenParts(journey, way, lines, !isCurrent && !error);
   const step = nextStep({
+    ...parts,
     isBlocked: blocks.length > 0,
-    lacksPlace: choice !== undefined && missingPlace !== undefined,
+    isFull: isFull(price),
+    lacksPlace: parts.hasClass && missingPlace !== undefined,
     isPausing,
-    hasClass: choice !== undefined,
-    lacksSeat: trainWithoutPlace(travel) !== undefined,
-    hasOpenOtherWay: other !== undefined && (lacksClass || trainWithoutPlace(other) !== undefined),
     isOnWayBack: way === 'back',
     isSignedIn,
   });
+  const leadsBack = step === 'back' || step === 'chooseOtherTrain';
   const isReady = issues.length === 0 && isCurrent;
 
   useEffect(() => askAboutTrains(journey), [journey]);
@@ -116,35 +110,29 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
     const discounts = newDiscounts(travel, party).join(', ');
     const text = t('discountChangedTo', { discounts });
     if (discounts) showNotice({ level: 'information', text, duration: 5_000, givesWay: true });
-    tellForced(change((latest) => withParty(latest, way, party)));
+    change((latest) => withParty(latest, way, party));
   };
-  /** Whoever has logged in only now has a name since then, but nothing may be for sale any more. */
-  const finish = async (): Promise<void> => {
-    const { firstName = '', lastName = '', toRemove } = session().account ?? {};
-    const isBlocked = saleBlocks(store.getState().journey, now()).length > 0;
-    if (toRemove || isBlocked || useConfiguration.getState().tradeBreak.active) return;
-    change((latest) => withMissingNames(latest, { firstName, lastName }));
-    if (!(await confirmTrains(store.getState().journey))) return;
-    forgetForced();
-    const { journey, exchanged } = store.getState();
-    const chosen = await chosenLines(store.getState());
-    if (ticketLines(journey, chosen).includes(undefined)) return;
-    if ((await takeRoad('buyJourney', journey, chosen, exchanged)) === 'signedOut') await logIn();
-  };
-  const logIn = async () => {
-    if (await openRoom('LoginScreen', {})) await finish();
-  };
+  // The way back lies on top of the way there.
+  const openOtherWay = () =>
+    way === 'back'
+      ? answer()
+      : openScreen<never>((leave) => (
+          <CompositionScreen basket={store} way="back" answer={leave} toTrains={answer} />
+        ));
   const goOn = async () => {
     switch (step) {
       case 'back':
-      case 'choosePlaceThere':
         return answer();
+      case 'chooseOtherTrain':
+        change((latest) => changeTravel(latest, way, (current) => withConnection(current, undefined)));
+        return toTrains();
+      case 'choosePlaceThere':
       case 'choosePlaceBack':
-        return openScreen<never>((leave) => <CompositionScreen basket={store} way="back" answer={leave} />);
+        return openOtherWay();
       case 'logInToBuy':
-        return logIn();
+        return logInAndPay(store, change);
       case 'summary':
-        return finish();
+        return payComposed(store, change);
       case 'changePlaceType':
       case 'changeClass':
       case 'selectPlace':
@@ -152,16 +140,16 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
         return undefined;
     }
   };
-  const leadTo = (part: HTMLElement | null) => part && bringIntoView(part);
+  const leadTo = (part: HTMLElement | null) => part && pointOut(part);
   const missing: Partial<Record<NextStep, Missing>> = {
-    changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(parts.wishes.current) },
+    changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(sections.wishes.current) },
     changeClass: {
       text: t('changeClass'),
-      leadThere: () => leadTo(parts.classes.current),
+      leadThere: () => leadTo(sections.classes.current),
     },
     selectPlace: {
       text: selectPlaceText(travel),
-      leadThere: () => leadTo(parts.trains.current),
+      leadThere: () => leadTo(document.getElementById(`seats-${way}-${trainWithoutPlace(travel) ?? 0}`)),
     },
   };
 
@@ -178,7 +166,7 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
             <div className={styles.foot}>
               <PriceSoFar composition={composition} />
               <Button
-                isDisabled={step === 'tradeBreak' || (step !== 'back' && !missing[step] && !isReady)}
+                isDisabled={step === 'tradeBreak' || (!leadsBack && !missing[step] && !isReady)}
                 missing={missing[step]}
                 onPress={() => goOn().catch(tellFailure)}
               >
@@ -191,12 +179,13 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
     >
       <div className={styles.parts}>
         <JourneySummary composition={composition} />
+        <OtherWay composition={composition} onOpen={openOtherWay} />
         {blocks.map((text) => (
           <MessageBox key={text} level="warning" text={text} />
         ))}
         {blocks.length === 0 && (
           <>
-            <div ref={parts.classes} tabIndex={-1}>
+            <div ref={sections.classes} tabIndex={-1}>
               <PriceChoices
                 composition={composition}
                 onChoose={(chosen) => {
@@ -205,26 +194,26 @@ function Composing({ basket: store, way, connection, answer }: ComposingProps) {
                 }}
               />
             </div>
-            {choice && (
+            {parts.hasClass && (
               <>
                 {connection.legs.length > 1 && (
-                  <div ref={parts.wishes} tabIndex={-1}>
+                  <div ref={sections.wishes} tabIndex={-1}>
                     <SeatWish composition={composition} missing={missingPlace} onMissing={setMissingPlace} />
                   </div>
                 )}
-                <div ref={parts.trains} tabIndex={-1}>
-                  <TrainPlaces
-                    id={`seats-${way}`}
-                    journey={journey}
-                    travel={travel}
-                    connection={connection}
-                    map={seatMap}
-                    onChoose={(train, seats) => {
-                      setMissingPlace(undefined);
-                      changeSeats(composition, (latest) => withSeatsOn(latest, train, seats));
-                    }}
-                  />
-                </div>
+                <TrainPlaces
+                  id={`seats-${way}`}
+                  journey={journey}
+                  travel={travel}
+                  connection={connection}
+                  map={seatMap}
+                  onChoose={(train, seats) => {
+                    setMissingPlace(undefined);
+                    // The map has asked about bicycles that stay behind.
+                    const known = arePicked(seats) ? (['bikesTakenOut'] as const) : [];
+                    changeSeats(composition, (latest) => withSeatsOn(latest, train, seats), known);
+                  }}
+                />
                 <AdditionalTickets composition={composition} />
               </>
             )}
@@ -247,5 +236,5 @@ function selectPlaceText(travel: Travel): string {
   const wanted = placesNeeded(travel);
   const choice = { seats: ownSeats(travel.seatPreferences[train]) };
   if (lacksBikePlace(choice, wanted)) return missingText(choice, wanted);
-  return travel.seatPreferences.length > 1 ? `${t('selectPlace')} ${train + 1}` : t('selectPlace');
+  return travel.seatPreferences.length > 1 ? t('selectPlaceOnTrain', { train: train + 1 }) : t('selectPlace');
 }

@@ -5,7 +5,12 @@ import { findLine, isOnOffer, type PriceLine } from '#records/price-line';
 import { type Basket, outboundWith, travelOn, type Way } from '#travel/basket';
 import { type BasketStore, type ChangeBasket, useBasket } from '#travel/basket-store';
 import { hasFareForBothWays } from '#travel/journey';
-import { linesOf, type TravelPrice, useTravelPrice } from '#travel/pricing/connection-prices';
+import {
+  type ConnectionPrice,
+  linesOf,
+  type TravelPrice,
+  useTravelPrice,
+} from '#travel/pricing/connection-prices';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
 import type { Travel } from '#travel/travel';
 import { useAnsweredChoice } from './answered-choice';
@@ -30,12 +35,14 @@ export function useComposition(store: BasketStore, way: Way, connection: Connect
   const { journey } = basket;
   const travel = travelOn(journey, way) ?? journey.outbound;
   const own = useTravelPrice(travel, connection, outboundWith(basket, way));
-  useAnsweredChoice(way, travel, own, change);
+  const isOneFare = hasFareForBothWays(journey);
+  // Its price is in the answer for the way back only.
+  useAnsweredChoice(way, way === 'there' && isOneFare ? undefined : travel, own, change);
 
   // The other way has a price of its own once it has a class.
   const otherWay: Way = way === 'there' ? 'back' : 'there';
   const other = travelOn(journey, otherWay);
-  const counts = other?.connection && other.priceLine && (way === 'there' || !hasFareForBothWays(journey));
+  const counts = other?.connection && other.priceLine && (way === 'there' || !isOneFare);
   const asked = counts ? { way: otherWay, travel: other, connection: other.connection } : undefined;
   const otherPrice = useTravelPrice(
     asked?.travel ?? travel,
@@ -46,10 +53,13 @@ export function useComposition(store: BasketStore, way: Way, connection: Connect
   useAnsweredChoice(otherWay, asked?.travel, otherPrice, change);
 
   const prices = asked ? [own, otherPrice] : [own];
-  const line = chosenLine(travel, own);
+  const ownLine = chosenLine(travel, own);
   const otherLine = asked && chosenLine(asked.travel, otherPrice);
+  const fare = way === 'back' ? ownLine : otherLine;
+  const line = isOneFare ? fare : ownLine;
+  const lineOn = (on: Way) => (isOneFare ? fare : on === way ? ownLine : otherLine);
   return {
-    price: own.price,
+    price: isOneFare && way === 'there' ? withLine(own.price, fare) : own.price,
     isCurrent: prices.every(({ isCurrent }) => isCurrent),
     error: prices.find(({ error }) => error)?.error,
     askAgain: () => Promise.all(prices.map(({ askAgain }) => askAgain())),
@@ -58,10 +68,16 @@ export function useComposition(store: BasketStore, way: Way, connection: Connect
     travel,
     connection,
     line,
-    lines: way === 'there' ? { there: line, back: otherLine } : { there: otherLine, back: line },
+    lines: { there: lineOn('there'), back: lineOn('back') },
     minute,
     change,
   };
+}
+
+/** The fare for both ways stands beside those for the way there alone while it counts. */
+function withLine(price: ConnectionPrice, line: PriceLine | undefined): ConnectionPrice {
+  if (!line || typeof price !== 'object' || price.state === 'refused') return price;
+  return { ...price, lines: [...price.lines, line] };
 }
 
 /** A class that is closed for now, such as to a discount, stays the one that was chosen, but can't be bought. */

@@ -3,6 +3,7 @@ import { t } from '#core/texts/translations';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { ClassTile } from '#journey/classes/class-tile';
 import type { PriceLine } from '#records/price-line';
+import { placeKindCodes } from '#records/trains/place';
 import { type Fare, isForBothWays } from '#travel/pricing/fares-abroad';
 import { classText, fareText, refundText } from '#travel/texts/class-text';
 import styles from './fare-table.module.css';
@@ -14,6 +15,7 @@ interface Props {
 }
 
 const classes = [2, 1];
+const { seat } = placeKindCodes;
 
 /** The fares of a journey abroad, a row each, with their prices in each class below one another. */
 export function FareTable({ fares, isChosen, onChange }: Props) {
@@ -22,7 +24,7 @@ export function FareTable({ fares, isChosen, onChange }: Props) {
       <h2>{t('whichFare')}</h2>
       {classes.map((travelClass) => (
         <span key={travelClass} className={styles.head} aria-hidden="true">
-          {fares[0]?.placeKind === 1 && classText({ placeKind: 1, travelClass })}
+          {fares[0]?.placeKind === seat && classText({ placeKind: seat, travelClass })}
         </span>
       ))}
       {fares.map((fare, place) => {
@@ -39,7 +41,7 @@ export function FareTable({ fares, isChosen, onChange }: Props) {
             {classes.map((travelClass) => {
               const line = fare.lines.find((candidate) => candidate.travelClass === travelClass);
               if (!line) return <span key={travelClass} />;
-              const spoken = [name, fare.placeKind === 1 && classText(line)].filter(Boolean).join(', ');
+              const spoken = [name, fare.placeKind === seat && classText(line)].filter(Boolean).join(', ');
               return (
                 <ClassTile key={travelClass} line={line} isChosen={isChosen(line)} onChange={onChange}>
                   <VisuallyHidden>{spoken}</VisuallyHidden>
@@ -55,7 +57,7 @@ export function FareTable({ fares, isChosen, onChange }: Props) {
 
 function nameOf(fare: Fare): string {
   const name = isForBothWays(fare) ? t('internationalTPTwoWay') : fareText(fare);
-  return fare.placeKind === 1 ? name : `${classText({ ...fare, travelClass: 2 })}: ${name}`;
+  return fare.placeKind === seat ? name : `${classText({ ...fare, travelClass: 2 })}: ${name}`;
 }
 
 /** Whether the ticket can be given back, in the words of the service. */

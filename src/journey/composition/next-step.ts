@@ -1,22 +1,33 @@
+import { travelOn, type Way } from '#travel/basket';
+import type { Journey } from '#travel/journey';
+import type { ChosenLines } from '#travel/pricing/price-so-far';
+import { trainWithoutPlace } from '#travel/seats/train-seats';
+
 /** What decides where the main button leads. */
-interface Facts {
+interface Facts extends ChosenParts {
   /** The trains can't be bought. */
   readonly isBlocked: boolean;
+  /** There is no place left to choose. */
+  readonly isFull: boolean;
   /** A wheelchair or a bicycle needs a place that some train lacks. */
   readonly lacksPlace: boolean;
   readonly isPausing: boolean;
+  readonly isOnWayBack: boolean;
+  readonly isSignedIn: boolean;
+}
+
+interface ChosenParts {
   readonly hasClass: boolean;
   /** Somebody has no seat yet, or the party no compartment. */
   readonly lacksSeat: boolean;
   /** The other way lacks its class or a seat. */
   readonly hasOpenOtherWay: boolean;
-  readonly isOnWayBack: boolean;
-  readonly isSignedIn: boolean;
 }
 
 /** Each is the text of the button too. */
 export type NextStep =
   | 'back'
+  | 'chooseOtherTrain'
   | 'changePlaceType'
   | 'tradeBreak'
   | 'changeClass'
@@ -28,10 +39,30 @@ export type NextStep =
 
 export function nextStep(facts: Facts): NextStep {
   if (facts.isBlocked) return 'back';
+  if (facts.isFull) return 'chooseOtherTrain';
   if (facts.lacksPlace) return 'changePlaceType';
   if (facts.isPausing) return 'tradeBreak';
   if (!facts.hasClass) return 'changeClass';
   if (facts.lacksSeat) return 'selectPlace';
   if (facts.hasOpenOtherWay) return facts.isOnWayBack ? 'choosePlaceThere' : 'choosePlaceBack';
   return facts.isSignedIn ? 'summary' : 'logInToBuy';
+}
+
+/**
+ * What is chosen on the way in view, and whether the other one lacks something: its class can be lost while this one is composed,
+ * and one person more may lack a seat on both. While its price is on its way, a choice stays one.
+ */
+export function chosenParts(journey: Journey, way: Way, lines: ChosenLines, isWaiting: boolean): ChosenParts {
+  const hasClassOn = (on: Way) =>
+    lines[on] !== undefined || (isWaiting && travelOn(journey, on)?.priceLine !== undefined);
+  const lacksSeatOn = (on: Way) => {
+    const travel = travelOn(journey, on);
+    return travel !== undefined && trainWithoutPlace(travel) !== undefined;
+  };
+  const otherWay = way === 'there' ? 'back' : 'there';
+  return {
+    hasClass: hasClassOn(way),
+    lacksSeat: lacksSeatOn(way),
+    hasOpenOtherWay: journey.kind === 'return' && (!hasClassOn(otherWay) || lacksSeatOn(otherWay)),
+  };
 }

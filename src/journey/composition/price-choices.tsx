@@ -12,8 +12,10 @@ import { ClassTile } from '#journey/classes/class-tile';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { choiceOf, type PriceLine, refusesDiscount } from '#records/price-line';
 import { messageText } from '#records/services/api-message';
+import { placeKindCodes } from '#records/trains/place';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
+import { placeKindWanted } from '#travel/facility-filter';
 import type { Composition } from './composition';
 import { FareTable } from './fare-table';
 import { offeredFares, offeredPrices } from './offered-prices';
@@ -88,7 +90,7 @@ function refusalText({ price }: Composition): string {
   return price.messages.map((message) => messageText(message, currentLanguage())).join('\n');
 }
 
-/** Takes what needs no choice when the first prices come. Whoever gives it up later makes the next choice. */
+/** Takes what needs no choice when the first prices come, such as the couchette that was searched for. Whoever gives it up later makes the next choice. */
 function useOnlyChoice(
   { travel, isCurrent }: Composition,
   offered: readonly PriceLine[],
@@ -98,7 +100,12 @@ function useOnlyChoice(
   useEffect(() => {
     if (!isOpening.current || !isCurrent || offered.length === 0) return;
     isOpening.current = false;
-    const only = travel.priceLine ? undefined : onlyChoice(offered);
+    const wanted = placeKindWanted(travel.filter);
+    const ofWantedKind = offered.filter(({ placeKind }) => placeKind === wanted);
+    const isBerthWanted = wanted !== placeKindCodes.seat;
+    const only = travel.priceLine
+      ? undefined
+      : ((isBerthWanted ? onlyChoice(ofWantedKind) : undefined) ?? onlyChoice(offered));
     // A ticket that can't be given back is only taken by whoever has confirmed that.
     if (only && only.offer !== offerCodesAbroad.saver) onChoose(only);
   });

@@ -2,7 +2,7 @@ import { t } from '#core/texts/translations';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
-import { anyPlace, placeTypeCodes } from '#records/trains/place';
+import { anyPlace, placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
 import { confirmBicycle } from '#seatmap/confirm-bicycle';
 import { placesTypes } from '#store/tables/reference-tables';
@@ -27,7 +27,7 @@ export function SeatWish({ composition, missing, onMissing }: Props) {
   const types = useRows(placesTypes);
   const { priceLine, isExchange } = travel;
   // Beside the bicycles of an exchange there is nothing to wish for, and no other one can join.
-  if (priceLine?.placeKind !== 1 || bikePlacesNeeded(travel) > 0) return null;
+  if (priceLine?.placeKind !== placeKindCodes.seat || bikePlacesNeeded(travel) > 0) return null;
   const takesBikes = !isExchange && admittedLuggage(basket.journey, travel).includes('bike');
   const offered = offeredWishes(connection, priceLine.travelClass, types).filter(
     ([{ code }]) => takesBikes || code !== placeTypeCodes.bicycle,

@@ -16,6 +16,7 @@ import { SpecialOffers } from '#journey/special-offers/special-offers';
 import { updatePassenger } from '#travel/change-travel';
 import { canJoin, countOf, withNames, withOneLess, withOneMore, withOtherAge } from '#travel/party/party';
 import type { AnyPassenger } from '#travel/party/passenger';
+import { groupNotice } from '#travel/party/special-offers';
 import { settleTravel } from '#travel/settle';
 import { useTariff } from '#travel/tariff';
 import { tellForced } from '#travel/texts/tell-forced';
@@ -68,10 +69,10 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
   });
 
   const change = (changed: Travel) => {
-    const { value, forced } = settleTravel(changed, { tariff, now: now() });
-    tellForced(forced);
+    const settled = settleTravel(changed, { tariff, now: now() });
+    tellForced(groupNotice(changed, settled));
     // Abroad everybody is booked by name.
-    setChosen(value.kind === 'international' ? withNames(value, userName) : value);
+    setChosen(settled.kind === 'international' ? withNames(settled, userName) : settled);
   };
 
   const changeCount = (age: AnyPassenger['age'], isMore: boolean) => {

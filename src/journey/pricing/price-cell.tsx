@@ -1,11 +1,15 @@
 import { formatPrice } from '#core/format-price';
 import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
+import { placeKindCodes } from '#records/trains/place';
 import type { SeatPrice } from '#travel/pricing/seat-line';
+import { classText } from '#travel/texts/class-text';
 import styles from './price-cell.module.css';
 
 interface Props {
   travelClass: 1 | 2;
+  /** What it is for, where that is no seat. */
+  placeKind?: number;
   price: SeatPrice;
 }
 
@@ -19,21 +23,28 @@ const missingPrices = {
   none: 'sConnectionSearchResultNoprice',
 } as const;
 
-/** What a seat costs in one class, in a line. It takes the same room before the price is there. */
-export function PriceCell({ travelClass, price }: Props) {
-  if (price === 'unknown') return <b className={styles.unknown}>{t('checkPrice')}</b>;
+/** What can be told of both classes at once. */
+const ofWholeTrain = { unknown: 'checkPrice', full: 'availabilityVeryHigh' } as const;
+
+/** What a seat costs in one class, or a berth, in a line. It takes the same room before the price is there. */
+export function PriceCell({ travelClass, placeKind = placeKindCodes.seat, price }: Props) {
+  if (price === 'unknown' || price === 'full')
+    return <b className={styles.unknown}>{t(ofWholeTrain[price])}</b>;
   const { title, from, aloud } = texts[travelClass];
   const isPriced = typeof price === 'object';
-  // Abroad there are dearer ones too, for tickets that bind less.
-  const isLeast = isPriced && (price.cached || price.offer > 0);
+  const isBerth = placeKind !== placeKindCodes.seat;
+  // Abroad there are dearer ones too, for tickets that bind less, and some berths cost more.
+  const isLeast = isPriced && (price.cached || price.offer > 0 || isBerth);
   const told = isPriced ? formatPrice(price.price.gross, price.price.currency) : t(missingPrices[price]);
+  const toldAloud = isLeast ? `${t('priceFrom')} ${told}` : told;
+  const berth = classText({ placeKind, travelClass });
   return (
     <span
       className={styles.cell}
       role="img"
-      aria-label={t(aloud, { price: isLeast ? `${t('priceFrom')} ${told}` : told })}
+      aria-label={isBerth ? `${berth}: ${toldAloud}` : t(aloud, { price: toldAloud })}
     >
-      {t(isLeast ? from : title)}
+      {isBerth ? `${berth} ${isLeast ? t('priceFrom') : ''}` : t(isLeast ? from : title)}
       {isPriced && <PriceText price={told} />}
       {price === 'loading' && <span className={styles.waiting} />}
       {price === 'none' && <b>–</b>}

@@ -53,10 +53,13 @@ export const placeTypeCodes = {
   inCompartment: 1,
   openCarriage: 2,
   tableInCompartment: 3,
+  familyCompartment: 4,
   wheelchair: 6,
   bicycle: 24,
   table: 50,
+  familyZone: 51,
   quietZone: 52,
+  companion: 53,
 } as const;
 
 const { couchette, bed } = placeKindCodes;

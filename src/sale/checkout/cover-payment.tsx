@@ -41,7 +41,7 @@ export async function coverPayment(
 
 async function tellLater(end: Promise<PaymentEnd>, order: PaymentOrder): Promise<void> {
   const isTheirs = () => session().userId === order.userId;
-  if (isTheirs()) showNotice({ level: 'information', text: t('paymentGoesOn'), duration: 8_000 });
+  if (isTheirs()) showNotice({ level: 'information', text: t('paymentGoesOn'), isAboutApp: true });
   // One that fails altogether hasn't begun.
   const ended = await end.catch(() => 'notBegun' as const);
   if (isTheirs()) await tellEnd(ended, order);

@@ -7,7 +7,7 @@ import type { PaymentEnd } from '../payment/payment-state';
 import { settleOpenPayments } from '../payment/unfinished-payments';
 import { tellEnd } from './tell-end';
 
-const tellSaved = () => showNotice({ level: 'information', text: t('downloadSuccess') });
+const tellSaved = () => showNotice({ level: 'information', text: t('downloadSuccess'), isAboutApp: true });
 
 /** Brings all that the signed-in traveller has begun to its end, and tells them of it wherever they are by then. */
 export const settleInBackground = standingQuestion(() => settleOpenPayments({ tellEnd, tellSaved }));

@@ -13,11 +13,11 @@ import { endText, isOver } from './end-text';
 export async function tellEnd(end: PaymentEnd, order: PaymentOrder): Promise<void> {
   if (end === 'paid') {
     // What follows it waits for its turn.
-    showNotice({ level: 'information', text: t('paymentSettled'), duration: 8_000 });
+    showNotice({ level: 'information', text: t('paymentSettled'), duration: 8_000, isAboutApp: true });
     return;
   }
   if (!isOver(end) && end !== 'bankMayHaveBeenAsked') {
-    showNotice({ level: 'error', text: endText(end, mayBeCharged(order)) });
+    showNotice({ level: 'error', text: endText(end, mayBeCharged(order)), isAboutApp: true });
     return;
   }
   await openDialog<void>((answer) => <EndDialog end={end} order={order} answer={answer} />);

@@ -129,6 +129,6 @@ test.each([
 ])('two dogs of one traveller stay, whatever train is chosen %s', (_, old) => {
   const basket = exchangeOf([old, ticket(warszawa, krakow, dog), ticket(warszawa, krakow, dog)]);
   const choose = (travel: Travel) => withConnection(travel, exampleConnection);
-  const { value } = settleBasket(changeTravel(basket, 'there', choose), terms);
-  expect(value.journey.outbound.additionalTickets).toEqual(['dog', 'dog']);
+  const { journey } = settleBasket(changeTravel(basket, 'there', choose), terms);
+  expect(journey.outbound.additionalTickets).toEqual(['dog', 'dog']);
 });

@@ -18,7 +18,6 @@ import { changeTravel, withParty, withTravelTime } from '#travel/basket';
 import { type BasketStore, useCurrentBasket } from '#travel/basket-store';
 import { exchangeTitle } from '#travel/texts/exchange-title';
 import { luggageIcon, luggageText } from '#travel/texts/luggage-texts';
-import { tellForced } from '#travel/texts/tell-forced';
 import type { Travel, TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
 import type { Issue } from '#travel/validation/issue';
@@ -82,13 +81,13 @@ export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
         id={() => controlId('day', 'exchange')}
         firstDate={outbound.departure}
         withTime
-        onDatesChanged={(day) => tellForced(change((latest) => withTravelTime(latest, 'there', day)))}
+        onDatesChanged={(day) => change((latest) => withTravelTime(latest, 'there', day))}
       />
       <div>
         <PassengerSummary
           id={controlId('passengers', 'exchange')}
           travel={outbound}
-          onChange={(party) => tellForced(change((latest) => withParty(latest, 'there', party)))}
+          onChange={(party) => change((latest) => withParty(latest, 'there', party))}
         />
         <TravelIssues issues={issues.filter((issue) => !isAboutStations(issue))} />
         {luggage && (

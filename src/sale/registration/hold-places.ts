@@ -19,7 +19,7 @@ import { type ChosenLines, ticketLines } from '#travel/pricing/price-so-far';
 import { analyticsPurchase, analyticsSale } from '../analytics-purchase';
 import { refusalText } from './refusal-text';
 import { cancelSale, registerJourney } from './register-journey';
-import { isHeld, type RegisteredSale, ticketsOf } from './registered-sale';
+import { isHeld, type RegisteredSale, ticketsOf, trainsWithoutSeat } from './registered-sale';
 
 /** Another try has its own end to tell. */
 let takeBackRefusal = () => {};
@@ -78,11 +78,14 @@ export async function releasePlaces(sale: RegisteredSale): Promise<void> {
 /** Where a train has no places to give, the traveller decides for each way whether to go on. */
 async function acceptsMissingSeats({ travels }: RegisteredSale): Promise<boolean> {
   for (const registered of travels) {
-    const { travel, ticket } = registered ?? {};
-    const hasAll = travel?.kind === 'season' || ticket?.sections.every(({ seats }) => seats.length > 0);
-    if (!travel || hasAll) continue;
-    const { fromStation, toStation } = travel.route;
-    const text = t('noSeatsAvailableInfo', { from: fromStation?.name ?? '', to: toStation?.name ?? '' });
+    const trains = registered ? trainsWithoutSeat(registered) : [];
+    if (!registered || trains.length === 0) continue;
+    const { fromStation, toStation } = registered.travel.route;
+    const text = t('noSeatsAvailableInfo', {
+      from: fromStation?.name ?? '',
+      to: toStation?.name ?? '',
+      trains: trains.join(', '),
+    });
     if (!(await confirm({ title: t('noSeatsAvailable'), text, isDismissable: false }))) return false;
   }
   return true;

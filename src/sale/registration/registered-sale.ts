@@ -1,4 +1,5 @@
 import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import { isReplacementBus } from '#records/connections/replacement-bus';
 import { type Money, sumOf } from '#records/money';
 import type { PriceLine } from '#records/price-line';
 import type { RegisteredTicket, Ticket } from '#records/tickets/ticket';
@@ -29,6 +30,19 @@ export interface RegisteredSale {
 
 export function ticketsOf({ travels }: Pick<RegisteredSale, 'travels'>): readonly RegisteredTicket[] {
   return travels.flatMap((registered) => (registered ? [registered.ticket] : []));
+}
+
+/** The trains on which somebody has no seat. A bus has none to give. */
+export function trainsWithoutSeat({
+  travel,
+  ticket,
+}: Pick<RegisteredTravel, 'travel' | 'ticket'>): readonly string[] {
+  if (travel.kind === 'season') return [];
+  return ticket.sections
+    .filter(({ seats, trainCategory, trainNo }) => {
+      return seats.length === 0 && !isReplacementBus({ category: trainCategory, trainNumber: trainNo });
+    })
+    .map(({ trainCategory, trainNo }) => `${trainCategory} ${trainNo}`.trim());
 }
 
 /** What is charged for a registered ticket: the way, the places and all that comes along. */

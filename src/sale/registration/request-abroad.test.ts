@@ -74,16 +74,16 @@ test('a chosen berth abroad is asked for, by the terms of its price', async () =
   });
 });
 
-test('both ways abroad are one ticket, in the class of its fare', async () => {
+test('both ways abroad are one ticket, with the seats of both', async () => {
   const window = { ...anySeat, location: 1 };
-  const outbound = { ...travelBy(8), priceLine: choiceOf(night), seatPreferences: [[window]] };
-  const returnTravel = { ...travelBy(20, true), priceLine: choiceOf(together), seatPreferences: [[window]] };
+  const priceLine = choiceOf(together);
+  const outbound = { ...travelBy(8), priceLine, seatPreferences: [[anySeat]] };
+  const returnTravel = { ...travelBy(20, true), priceLine, seatPreferences: [[window]] };
   const travel = bothWays({ kind: 'return', outbound, returnTravel });
   if (travel.kind !== 'international') throw new Error('It leads abroad');
   const { odcinki } = await requestAbroad(travel, together);
   const [there, back] = odcinki;
   expect(there?.stacjaOdKod).toBeGreaterThan(1_000_000);
   expect([back?.stacjaOdKod, back?.stacjaDoKod]).toEqual([there?.stacjaDoKod, there?.stacjaOdKod]);
-  // A place in the sleeping car says nothing about a seat.
   expect(odcinki.map(({ miejsca }) => miejsca[0]?.usytowanieKod)).toEqual([0, 1]);
 });

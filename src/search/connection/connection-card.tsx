@@ -9,6 +9,7 @@ import { ChangesLine, EndsLine, OtherStationsLine } from '#journey/connection/st
 import { TrainLine } from '#journey/connection/train-line';
 import { PriceCell } from '#journey/pricing/price-cell';
 import { type Connection, innerLegs } from '#records/connections/connection';
+import { placeKindCodes } from '#records/trains/place';
 import { AvailabilityBadge } from '#search/availability/availability-badge';
 import { useFullness } from '#search/availability/use-fullness';
 import type { ConnectionPrice } from '#travel/pricing/connection-prices';
@@ -24,6 +25,8 @@ interface Props {
   /** What was asked for. */
   route: TravelRoute;
   price: ConnectionPrice;
+  /** Whether a seat is priced, or the kind of berth that was searched for. */
+  placeKind?: number;
   isChosen: boolean;
   isFastest: boolean;
   isCheapest: boolean;
@@ -32,16 +35,28 @@ interface Props {
 
 /** A connection to choose, as a line of a timetable: times down the left edge, prices down the right one. */
 export const ConnectionCard = memo(function ConnectionCard(props: Props) {
-  const { connection, route, price, isChosen, isFastest, isCheapest, onChoose } = props;
+  const {
+    connection,
+    route,
+    price,
+    placeKind = placeKindCodes.seat,
+    isChosen,
+    isFastest,
+    isCheapest,
+    onChoose,
+  } = props;
   // What is in `memo` isn't drawn anew with the rest of the app when its texts change.
   useTranslations();
   const isWaiting = price === 'loading';
   const hasChanges = innerLegs(connection).length > 0;
   const fullness = useFullness(connection);
-  const [second, first] = [seatPrice(price, 2), seatPrice(price, 1)];
+  const [second, first] = [seatPrice(price, 2, placeKind), seatPrice(price, 1, placeKind)];
+  const isBerth = placeKind !== placeKindCodes.seat;
   const priceTypes = new Set(
     [second, first].flatMap((seat) => (typeof seat === 'object' && shortPriceType(seat)) || []),
   );
+  // That both classes are full, or have to be asked for, is told once.
+  const isToldOnce = first === second && (first === 'full' || first === 'unknown');
   const aloud = [
     connectionAloud(connection),
     isFastest && t('sConnectionFastest'),
@@ -76,19 +91,20 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
     >
       <span className={styles.line}>
         <ConnectionTimes connection={connection} label={aloud.filter(Boolean).join(' ')} />
-        <PriceCell travelClass={2} price={second} />
+        {!isBerth && <PriceCell travelClass={2} price={second} />}
       </span>
       <span className={styles.line}>
         <span aria-hidden="true">
           <b>{formatDuration(connection.durationMinutes)}</b> {changesText(connection)}
         </span>
-        {/* That both have to be asked for is told once. */}
-        {(first !== 'unknown' || second !== 'unknown') && <PriceCell travelClass={1} price={first} />}
+        {!isBerth && !isToldOnce && <PriceCell travelClass={1} price={first} />}
+        {/* Here its longer name has room. */}
+        {isBerth && <PriceCell travelClass={2} placeKind={placeKind} price={second} />}
       </span>
       {hasChanges && trains}
       <span className={styles.line}>
         {hasChanges ? <ChangesLine connection={connection} /> : trains}
-        {badge}
+        {second !== 'full' && badge}
       </span>
       {hasOtherStation(connection) ? (
         <OtherStationsLine connection={connection} />

@@ -4,7 +4,6 @@ import { PassengerSummary } from '#journey/passengers/summary/passenger-summary'
 import { type Basket, hasOneParty, type Way, withParty } from '#travel/basket';
 import type { ChangeBasket } from '#travel/basket-store';
 import { travelsOf } from '#travel/journey';
-import { tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
 import { controlId } from './next-step';
@@ -26,7 +25,7 @@ export function SearchTickets({ basket, issuesOf, onChange }: Props) {
         id={controlId('passengers', way)}
         label={label && t(label)}
         travel={travel}
-        onChange={(party) => tellForced(onChange((latest) => withParty(latest, way, party)))}
+        onChange={(party) => onChange((latest) => withParty(latest, way, party))}
       />
       <TravelIssues issues={sharing.flatMap(issuesOf)} />
     </div>

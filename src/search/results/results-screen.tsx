@@ -4,14 +4,13 @@ import type { Answer } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
-import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
+import { now, type VxcDateTime } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
-import { showNotice } from '#design/feedback/notices';
+import { showNotice, useNoticesAbout } from '#design/feedback/notices';
 import { ActionBar } from '#design/frame/action-bar';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
 import type { Connection } from '#records/connections/connection';
-import { isSameConnection } from '#records/connections/connection-key';
 import { wayText } from '#search/route/way-text';
 import {
   changeTravel,
@@ -31,10 +30,11 @@ import { canShareTicket, isPricedAlike, type Journey, travelsOf } from '#travel/
 import { insistOnPrices } from '#travel/pricing/connection-prices';
 import { exchangeTitle } from '#travel/texts/exchange-title';
 import { partyText } from '#travel/texts/passenger-texts';
-import { forgetForced, tellForced } from '#travel/texts/tell-forced';
+import { forgetForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
 import { Announcements } from './announcements';
 import { AskedLine } from './asked-line';
+import { asListed, hasLeft, missingWay, wayOn } from './chosen-trains';
 import { DirectionResults } from './direction-results';
 import { type DirectionSearch, useDirectionSearch } from './found/direction-search';
 import { refreshResults } from './found/refresh-results';
@@ -63,45 +63,41 @@ export function ResultsScreen({ basket: store, answer }: Props) {
   });
   useListedChoice('there', there, change);
   useListedChoice('back', back, change);
+  useNoticesAbout(
+    travelsOf(journey)
+      .map(({ departure }) => departure.toPlainDate())
+      .join(),
+  );
   const parts = { there: useRef<HTMLElement>(null), back: useRef<HTMLElement>(null) };
   const pausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
 
   const changePassengers = async (way: Way, travel: Travel) => {
     const party = await openRoom('PassengersScreen', { travel });
     if (!party) return;
-    tellForced(change((latest) => withParty(latest, way, party)));
+    change((latest) => withParty(latest, way, party));
     insistOnPrices(store.getState());
   };
   const compose = useWayToComposition(store);
   const choose = (way: Way, connection: Connection) => {
-    if (hasLeft(connection)) {
+    if (hasLeft(connection, now())) {
       searchAnew();
       return;
     }
-    const forced = change((latest) =>
-      changeTravel(latest, way, (travel) => withConnection(travel, connection)),
-    );
-    const losesChoices =
-      travelOn(journey, way)?.priceLine && !travelOn(store.getState().journey, way)?.priceLine;
     forgetForced();
-    // Why the way back begins on another day stands beside its trains.
-    const told = forced.filter((text) => text !== 'dayBackMoved');
-    tellForced(losesChoices ? ['choicesLost', ...told] : told);
+    change((latest) => changeTravel(latest, way, (travel) => withConnection(travel, connection)));
     insistOnPrices(store.getState());
     if (!returnTravel) goOn();
     else if (way === 'there') leadTo(parts.back.current);
   };
   /** To the way whose train is still to be chosen, or on to classes and seats. */
   const goOn = () => {
-    const latest = store.getState().journey;
-    const missing = missingWay(latest);
-    if (travelsOf(latest).some(({ connection }) => connection && hasLeft(connection))) searchAnew();
-    else if (missing) leadTo(parts[missing].current);
+    const next = wayOn(store.getState().journey, now());
+    if (next === 'newSearch') searchAnew();
+    else if (next !== 'composition') leadTo(parts[next].current);
     else if (!pausing) compose();
   };
   const changesOf = (way: Way) => ({
-    onDepartureChange: (departure: VxcDateTime) =>
-      tellForced(change((latest) => withTravelTime(latest, way, departure))),
+    onDepartureChange: (departure: VxcDateTime) => change((latest) => withTravelTime(latest, way, departure)),
     onFilterChange: (filter: FacilityFilter) => change((latest) => withOwnFilter(latest, way, filter)),
     onChoose: (connection: Connection) => choose(way, connection),
   });
@@ -191,21 +187,11 @@ function useWayToComposition(store: BasketStore): () => void {
   };
 }
 
-/** A chosen train that a new answer lacks is given up with it, and one that is in it is taken as it is now. */
+/** Brings the chosen train in line with each new answer. */
 function useListedChoice(way: Way, { isAnswered, results }: DirectionSearch, change: ChangeBasket): void {
   useEffect(() => {
-    if (!isAnswered) return;
-    const asListed = (travel: Travel) =>
-      withConnection(
-        travel,
-        results.find((connection) => isSameConnection(connection, travel.connection)),
-      );
-    change((latest) => changeTravel(latest, way, asListed));
+    if (isAnswered) change((latest) => changeTravel(latest, way, (travel) => asListed(travel, results)));
   }, [way, isAnswered, results, change]);
-}
-
-function hasLeft({ departure }: Connection): boolean {
-  return isBefore(departure, now());
 }
 
 /** The list keeps a train that leaves while it is read, so that none moves under the finger. */
@@ -215,12 +201,6 @@ function searchAnew(): void {
 }
 
 const missingTexts = { there: 'selectTravelThere', back: 'selectTravelBack' } as const;
-
-/** For which way the traveller has to choose a train next. */
-function missingWay(journey: Journey): Way | undefined {
-  if (!journey.outbound.connection) return 'there';
-  return journey.kind === 'return' && !journey.returnTravel.connection ? 'back' : undefined;
-}
 
 function leadTo(part: HTMLElement | null): void {
   if (part) bringIntoView(part);

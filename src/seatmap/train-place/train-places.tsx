@@ -13,6 +13,7 @@ import { TrainPlace } from './train-place';
 import styles from './train-places.module.css';
 
 interface Props {
+  /** Each train has it too, with its place in the connection. */
   id: string;
   journey: Journey;
   travel: Travel;
@@ -31,7 +32,7 @@ export function TrainPlaces({ id, journey, travel, connection, map, onChoose }: 
     <section className={styles.trains} aria-labelledby={id}>
       <h2 id={id}>{t(isOnlyTrain ? onlyTitle : 'placesOnTrains')}</h2>
       {connection.legs.map((leg, train) => (
-        <div key={leg.departure.epochMilliseconds}>
+        <div key={leg.departure.epochMilliseconds} id={`${id}-${train}`} tabIndex={-1}>
           {!isOnlyTrain && <TrainName leg={leg} />}
           <TrainPlace
             travel={travel}

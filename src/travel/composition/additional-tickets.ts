@@ -4,7 +4,7 @@ import { internationalOffer } from '#records/offers/offer';
 import { amountLabelsInName } from '#records/offers/offer-labels';
 import type { PriceChoice } from '#records/price-line';
 import { textFor } from '#records/services/localized-names';
-import { type PlacesType, placeTypeCodes } from '#records/trains/place';
+import { type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import { hasFareForBothWays, type Journey, travelsOf } from '#travel/journey';
 import { arePicked, bikePlacesIn, ownSeats, sameForAll, seatsOfParty } from '#travel/seats/party-seats';
 import { usualSeat } from '#travel/seats/train-seats';
@@ -37,7 +37,7 @@ export function journeyLuggage(journey: Journey): readonly AdditionalTicket[] {
 /** The first bicycle gives everybody a place beside it, and the last one takes it along. In an exchange all stays as it was. */
 export function withTickets(travel: Travel, additionalTickets: readonly AdditionalTicket[]): Travel {
   if (travel.isExchange) return travel;
-  const changed = { ...travel, additionalTickets };
+  const changed = { ...travel, additionalTickets, formerTickets: [] };
   const hasBikes = additionalTickets.includes('bike');
   if (hasBikes === travel.additionalTickets.includes('bike')) return changed;
   return hasBikes ? withPlaces(changed, [placeTypeCodes.bicycle]) : withoutBikePlaces(changed);
@@ -60,6 +60,17 @@ export function withOneMoreTicket(travel: Travel, kind: LuggageKind): Travel {
 export function withOneLessTicket(travel: Travel, kind: LuggageKind): Travel {
   const last = travel.additionalTickets.findLastIndex((ticket) => kindOf(ticket) === kind);
   return last < 0 ? travel : withTickets(travel, travel.additionalTickets.toSpliced(last, 1));
+}
+
+/** What came along before comes along again, as far as it may and can. */
+export function withTicketsAgain(
+  travel: Travel,
+  tickets: readonly AdditionalTicket[],
+  types: readonly PlacesType[],
+): Travel {
+  const admitted = tickets.filter((ticket) => ticket !== 'bike' || !bikeObstacle(travel, types));
+  if (admitted.length === 0) return travel;
+  return withTickets(travel, [...travel.additionalTickets, ...admitted]);
 }
 
 export function withoutBikes(travel: Travel): Travel {
@@ -142,8 +153,8 @@ export function bikeObstacle(
   types: readonly PlacesType[],
 ): 'bikesFollowSeats' | 'notWithCouchette' | 'notWithBed' | 'notInThisClass' | ConnectionLeg | undefined {
   if (seatPreferences.some(arePicked)) return 'bikesFollowSeats';
-  if (priceLine?.placeKind === 2) return 'notWithCouchette';
-  if (priceLine?.placeKind === 3) return 'notWithBed';
+  if (priceLine?.placeKind === placeKindCodes.couchette) return 'notWithCouchette';
+  if (priceLine?.placeKind === placeKindCodes.bed) return 'notWithBed';
   if (priceLine && !hasPlaces(priceLine, placeTypeCodes.bicycle, types)) return 'notInThisClass';
   return connection?.legs.find((leg) => !hasPlaceIn(leg, [placeTypeCodes.bicycle]));
 }

@@ -1,11 +1,11 @@
 import type { ConnectionLeg } from '#records/connections/connection';
 import type { PriceChoice } from '#records/price-line';
 import { compartments, type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
-import { travelsOf } from '#travel/journey';
+import { withWholeFare } from '#travel/journey';
+import { isForBothWays } from '#travel/pricing/fares-abroad';
 import { placeKindOn } from '#travel/seats/compartments';
 import { ownSeats } from '#travel/seats/party-seats';
-import { isOrdinaryPlace } from '#travel/seats/train-seats';
-import type { AdditionalTicket, SeatPreference, Travel } from '#travel/travel';
+import type { SeatPreference, Travel } from '#travel/travel';
 import { type Basket, changeTravel, type Way } from '../basket';
 import { withAdmittedLuggage, withoutBikes } from './additional-tickets';
 import { hasPlaces, withPlaces } from './places';
@@ -17,17 +17,22 @@ export function withPriceChoice(
   priceLine: PriceChoice | undefined,
   types: readonly PlacesType[],
 ): Basket {
-  const changed = changeTravel(basket, way, (travel) => {
+  const take = (travel: Travel): Travel => {
     if (!priceLine) return { ...travel, priceLine };
+    const isKept = isSameClass(priceLine, travel.lastPriceLine);
+    // Whoever gives up a fare for both ways has the one before it again.
+    if (isKept && isForBothWays(priceLine)) return { ...travel, priceLine };
     const priced = { ...travel, priceLine, lastPriceLine: priceLine };
-    if (isSameClass(priceLine, travel.lastPriceLine)) return priced;
+    if (isKept) return priced;
     const hasBikePlaces = hasPlaces(priceLine, placeTypeCodes.bicycle, types);
     return withSeatsInClass(hasBikePlaces ? priced : withoutBikes(priced), priceLine, types);
-  });
-  return { ...changed, journey: withAdmittedLuggage(changed.journey) };
+  };
+  const changed = changeTravel(basket, way, take);
+  const { journey } = isForBothWays(priceLine) ? changeTravel(changed, 'there', take) : changed;
+  return { ...changed, journey: withAdmittedLuggage(withWholeFare(journey)) };
 }
 
-function isSameClass(one: PriceChoice, other: PriceChoice | undefined): boolean {
+export function isSameClass(one: PriceChoice, other: PriceChoice | undefined): boolean {
   return one.placeKind === other?.placeKind && one.travelClass === other.travelClass;
 }
 
@@ -54,38 +59,4 @@ function isWishFor(
   if (placeType === 0) return location > 0 && placeKind === placeKindCodes.seat;
   if (placeKind !== placeKindCodes.seat) return compartments[placeType]?.kind === placeKind;
   return !compartments[placeType] && hasPlaces({ ...choice, placeKind }, placeType, types);
-}
-
-/** What was chosen before a change, and isn't there any more. */
-export interface Losses {
-  /** That of a certain seat. */
-  readonly carriage: number | undefined;
-  readonly places: readonly number[];
-  readonly tickets: readonly AdditionalTicket[];
-}
-
-export function lossesOf(before: Basket, after: Basket): Losses {
-  const left = travelsOf(after.journey);
-  const lostBy = <Chosen>(chosenFor: (travel: Travel) => readonly Chosen[]) =>
-    travelsOf(before.journey).flatMap((travel, way) => {
-      const kept = left[way] ? chosenFor(left[way]) : [];
-      return chosenFor(travel).filter((chosen) => !kept.includes(chosen));
-    });
-  return {
-    carriage: lostBy(carriagesOf)[0],
-    // That of a bicycle goes with it.
-    places: lostBy(specialPlaces).filter((code) => code !== placeTypeCodes.bicycle),
-    tickets: lostBy(({ additionalTickets }) => additionalTickets),
-  };
-}
-
-function carriagesOf({ seatPreferences }: Travel): readonly number[] {
-  return seatPreferences.flat().flatMap(({ carriage }) => (carriage > 0 ? [carriage] : []));
-}
-
-/** What is worth a word once it is lost. */
-function specialPlaces({ seatPreferences }: Travel): readonly number[] {
-  const wished = seatPreferences.flat().filter(({ seatType }) => seatType === 'default');
-  const types = new Set(wished.map(({ placeType }) => placeType));
-  return [...types].filter((code) => !isOrdinaryPlace(code) && !compartments[code]);
 }

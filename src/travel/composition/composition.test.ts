@@ -12,6 +12,7 @@ import { trainWithoutPlace } from '#travel/seats/train-seats';
 import { settleBasket } from '#travel/settle';
 import { type AdditionalTicket, anySeat, type Travel } from '#travel/travel';
 import { type Basket, changeTravel, type Way, withReturn, withStations } from '../basket';
+import { costOf } from '../change-cost';
 import { exampleBasket } from '../example-basket';
 import {
   admittedLuggage,
@@ -24,9 +25,10 @@ import {
   withOneLessTicket,
   withOneMoreTicket,
   withSeatsOn,
+  withTicketsAgain,
   withWish,
 } from './additional-tickets';
-import { lossesOf, withPriceChoice } from './change-class';
+import { withPriceChoice } from './change-class';
 import { offeredWishes } from './places';
 
 const { tariff, terms, route, oneWay } = await exampleBasket();
@@ -73,7 +75,7 @@ const [second, first, couchette] = [inClass(by(1, 2)), inClass(by(1, 1)), inClas
 
 const chosen = onWay((travel) => withConnection(travel, trains(fast, slow)))(oneWay);
 const settle = (basket: Basket, changes: readonly Change[]) =>
-  changes.reduce((before, change) => settleBasket(change(before), terms).value, basket);
+  changes.reduce((before, change) => settleBasket(change(before), terms), basket);
 
 /** Where everybody sits on each train, and what comes along. */
 function summary(basket: Basket) {
@@ -115,6 +117,20 @@ test('a train that has only ordinary seats of one kind gives those, but no place
   const onTrains = (...placeTypes: readonly (readonly number[])[]) =>
     summary(settle(onWay((travel) => withConnection(travel, trains(...placeTypes)))(oneWay), [second]))[0];
   expect(onTrains([2], [2, 13, 14], [1, 2], [24], [6], [13])).toBe('2 2 0 0 0 0');
+});
+
+test('what came along on the last train is remembered, and comes along again as far as there is room', () => {
+  const loaded = settle(chosen, [second, join(), add('bike'), add('dog')]);
+  const change = (...placeTypes: readonly (readonly number[])[]) =>
+    settle(loaded, [onWay((travel) => withConnection(travel, trains(...placeTypes))), second]);
+  const again = onWay((travel) => withTicketsAgain(travel, travel.formerTickets, types));
+  expect(change(fast).journey.outbound).toMatchObject({
+    additionalTickets: [],
+    formerTickets: ['bike', 'dog'],
+  });
+  expect(summary(again(change(fast)))).toEqual(['24', 'bike dog']);
+  expect(summary(again(change([2])))).toEqual(['2', 'dog']);
+  expect(settle(change(fast), [add('dog')]).journey.outbound.formerTickets).toEqual([]);
 });
 
 const exchange = (...additionalTickets: readonly AdditionalTicket[]) =>
@@ -170,14 +186,15 @@ test('a wish for the whole way holds until somebody sits otherwise on one of the
 
 test('a smaller party hears that some of its luggage stays at home', () => {
   const two = settle(chosen, [second, join(), add('bike'), add('bike')]);
-  expect(settleBasket(leave(two), terms).forced).toEqual(['luggageTakenOut']);
-  expect(settleBasket(join()(two), terms).forced).toEqual([]);
+  expect(costOf(two, settle(two, [leave])).forced).toEqual(['luggageTakenOut']);
+  expect(costOf(two, settle(two, [join()])).forced).toEqual([]);
 });
 
 test('only what would be lost by another class is asked about', () => {
   const lostBy = (change: Change, ...before: readonly Change[]) => {
     const basket = settle(chosen, before);
-    return lossesOf(basket, change(basket));
+    const { places, tickets } = costOf(basket, change(basket));
+    return { places, tickets };
   };
   const nothing = { places: [], tickets: [] };
   expect(lostBy(second)).toEqual(nothing);
@@ -186,28 +203,73 @@ test('only what would be lost by another class is asked about', () => {
   expect(lostBy(couchette, second, add('bike'), add('dog'))).toEqual({ places: [], tickets: ['bike'] });
 });
 
+const abroad = withReturn(withStations(oneWay, 'there', { ...route, toStation: berlin }, tariff), true);
+const andBack = settle(abroad, [
+  onWay((travel) => withConnection(travel, trains(fast))),
+  onWay((travel) => withConnection(travel, { ...exampleTrain(18, 22), legs: trains(fast).legs }), 'back'),
+  inClass(by(1, 2, 2)),
+  inClass(by(1, 2, 2), 'back'),
+]);
+
 test('the fare for both ways takes neither bicycles nor dogs, there or back', () => {
-  const abroad = withReturn(withStations(oneWay, 'there', { ...route, toStation: berlin }, tariff), true);
-  const andBack = settle(abroad, [
-    onWay((travel) => withConnection(travel, trains(fast))),
-    onWay((travel) => withConnection(travel, { ...exampleTrain(18, 22), legs: trains(fast).legs }), 'back'),
-    inClass(by(1, 2, 2)),
-    inClass(by(1, 2, 2), 'back'),
-    add('bike'),
-    add('dog', 'back'),
-  ]);
+  const loaded = settle(andBack, [add('bike'), add('dog', 'back')]);
   const luggageOf = ({ journey }: Basket) => travelsOf(journey).map((travel) => travel.additionalTickets);
-  expect(luggageOf(andBack)).toEqual([['bike'], ['dog']]);
-  expect(journeyLuggage(add('bike', 'back')(andBack).journey)).toEqual(['bike', 'dog']);
-  const together = inClass(by(1, 2, 1), 'back')(andBack);
+  expect(luggageOf(loaded)).toEqual([['bike'], ['dog']]);
+  expect(journeyLuggage(add('bike', 'back')(loaded).journey)).toEqual(['bike', 'dog']);
+  const together = inClass(by(1, 2, 1), 'back')(loaded);
   expect(luggageOf(together)).toEqual([[], []]);
-  expect(lossesOf(andBack, together).tickets).toEqual(['bike', 'dog']);
+  expect(costOf(loaded, together).tickets).toEqual(['bike', 'dog']);
   const admitted = ({ journey }: Basket) => travelsOf(journey).map((way) => admittedLuggage(journey, way));
   expect(admitted(together)).toEqual([[], []]);
-  expect(admitted(andBack)).toEqual([
+  expect(admitted(loaded)).toEqual([
     ['bike', 'dog'],
     ['bike', 'dog'],
   ]);
+});
+
+const [flexible, firstClass, together] = [by(1, 2, 2), by(1, 1, 2), by(1, 2, 1)];
+const otherTrain = (way: Way) => onWay((travel) => withConnection(travel, exampleTrain(5, 7)), way);
+const certainSeat = onWay((travel) =>
+  withSeatsOn(travel, 0, [{ ...anySeat, seatType: 'selected', carriage: 5, seat: 14, description: [] }]),
+);
+
+test.each<[string, readonly Change[], fares: readonly (PriceChoice | undefined)[], seat: number]>([
+  ['counts on both', [certainSeat, inClass(together, 'back')], [together, together], 14],
+  [
+    'leaves no seat of another class',
+    [inClass(firstClass), certainSeat, inClass(together, 'back')],
+    [together, together],
+    0,
+  ],
+  [
+    'has its own class there, whatever is chosen after it',
+    [inClass(together, 'back'), inClass(firstClass), certainSeat],
+    [firstClass, flexible],
+    14,
+  ],
+  [
+    'ends with another one back',
+    [inClass(together, 'back'), inClass(flexible, 'back')],
+    [flexible, flexible],
+    0,
+  ],
+  ['ends with another train', [inClass(together, 'back'), otherTrain('back')], [flexible, undefined], 0],
+  [
+    'ends with the way back',
+    [inClass(together, 'back'), (basket) => withReturn(basket, false)],
+    [flexible],
+    0,
+  ],
+  [
+    'leaves nothing in another class',
+    [inClass(firstClass), inClass(together, 'back'), inClass(flexible, 'back')],
+    [undefined, flexible],
+    0,
+  ],
+])('the fare for both ways %s', (_, changes, fares, seat) => {
+  const { journey } = settle(andBack, changes);
+  expect(travelsOf(journey).map(({ priceLine }) => priceLine)).toEqual(fares);
+  expect(journey.outbound.seatPreferences[0]?.[0]?.seat).toBe(seat);
 });
 
 test('a class offers the places that one of its trains has, and a bicycle needs one in each', () => {

@@ -1,6 +1,6 @@
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import type { PriceChoice } from '#records/price-line';
-import { type PlacesType, placeTypeCodes } from '#records/trains/place';
+import { type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import { sameForAll } from '#travel/seats/party-seats';
 import { usualSeat } from '#travel/seats/train-seats';
 import { anySeat, type Travel } from '#travel/travel';
@@ -42,7 +42,7 @@ export function hasPlaces(
   types: readonly PlacesType[],
 ): boolean {
   const type = types.find(({ code }) => code === placeType);
-  return placeKind === 1 && (type?.classesList.includes(travelClass) ?? true);
+  return placeKind === placeKindCodes.seat && (type?.classesList.includes(travelClass) ?? true);
 }
 
 /** Without such a place in every train, the traveller couldn't travel at all. */

@@ -37,5 +37,5 @@ export function travelOfParty(
     return needsRailwayCompany(passenger) ? { ...passenger, railwayCompany } : passenger;
   });
   const atHome = { ...withPassengers(newTravel(now, undefined, []), passengers), ...chosen };
-  return settleTravel(withRoute(withDefaults(atHome, defaults), route, defaults), { tariff, now }).value;
+  return settleTravel(withRoute(withDefaults(atHome, defaults), route, defaults), { tariff, now });
 }

@@ -70,8 +70,11 @@ export function withSuitableOffer<Kind extends Travel>(
   return withOfferOfKind(travel, isGroup ? 'group' : 'regular', tariff);
 }
 
+export type GroupNotice = 'usedQfoOffer' | 'lostQfoOffer';
+
 /** What to tell a party that has become a group by a change, or is none any more. */
-export function groupNotice(before: Travel, after: Travel): readonly ('usedQfoOffer' | 'lostQfoOffer')[] {
+export function groupNotice(before: Travel, after: Travel): readonly GroupNotice[] {
+  if (before.kind !== after.kind) return [];
   const isGroup = (travel: Travel) => travel.kind === 'domestic' && isSoldBy(travel, 'group');
   if (isGroup(before) === isGroup(after)) return [];
   return isGroup(after) ? ['usedQfoOffer'] : ['lostQfoOffer'];

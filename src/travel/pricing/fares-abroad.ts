@@ -1,5 +1,6 @@
 import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { findLine, type PriceChoice, type PriceLine } from '#records/price-line';
+import { placeKindCodes } from '#records/trains/place';
 
 /** The terms of a ticket abroad, with what a place costs by them in each class that has them. */
 export interface Fare extends Omit<PriceChoice, 'travelClass'> {
@@ -14,9 +15,9 @@ const flexibilities = [1, 3, 2];
 
 /** Berths are sold in second class only. */
 const places = [
-  { placeKind: 1, classes: [1, 2] },
-  { placeKind: 2, classes: [2] },
-  { placeKind: 3, classes: [2] },
+  { placeKind: placeKindCodes.seat, classes: [1, 2] },
+  { placeKind: placeKindCodes.couchette, classes: [2] },
+  { placeKind: placeKindCodes.bed, classes: [2] },
 ];
 
 /** The fares of a journey abroad in the order in which they are offered: seats first, and by their offers. */

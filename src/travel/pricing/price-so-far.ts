@@ -2,13 +2,13 @@ import type { PriceLine } from '#records/price-line';
 import { hasFareForBothWays, type Journey } from '#travel/journey';
 import { positiveSum } from './total-to-pay';
 
-/** What is chosen for the ways of a journey, as far as it is. */
+/** What is chosen for the ways of a journey, as far as it is. One fare for both ways stands for each of them. */
 export interface ChosenLines {
   readonly there: PriceLine | undefined;
   readonly back: PriceLine | undefined;
 }
 
-/** What all of it costs together. One fare for both ways is chosen on the way back, and then there is no other. */
+/** What all of it costs together. One fare for both ways is paid once. */
 export function priceSoFar({ there, back }: ChosenLines, isOneFare: boolean) {
   const chosen = (isOneFare ? [back] : [there, back]).filter((line) => line !== undefined);
   return {

@@ -1,13 +1,18 @@
 import { offerCodesAbroad } from '#records/offers/offer-codes';
-import { findLine, type PriceLine } from '#records/price-line';
+import { findLine, isSoldOut, type PriceLine } from '#records/price-line';
+import { placeKindCodes } from '#records/trains/place';
 import { type ConnectionPrice, linesOf } from './connection-prices';
 
 /**
- * What a seat in a class costs. Abroad it has several prices, by how far the ticket binds: the least one for this way alone
+ * What a seat in a class costs, or a berth. Abroad it has several prices, by how far the ticket binds: the least one for this way alone
  * counts, and one for both ways only where there is no other.
  */
-export function seatLine(price: ConnectionPrice, travelClass: number): PriceLine | undefined {
-  const seat = { placeKind: 1, travelClass };
+export function seatLine(
+  price: ConnectionPrice,
+  travelClass: number,
+  placeKind: number = placeKindCodes.seat,
+): PriceLine | undefined {
+  const seat = { placeKind, travelClass };
   const lines = linesOf(price);
   const isAbroad = lines.some(({ offer }) => offer > 0);
   if (!isAbroad) return findLine(lines, seat);
@@ -15,19 +20,37 @@ export function seatLine(price: ConnectionPrice, travelClass: number): PriceLine
     .filter((line) => line.placeKind === seat.placeKind && line.travelClass === travelClass)
     .toSorted(
       (one, other) =>
+        Number(isSoldOut(one)) - Number(isSoldOut(other)) ||
         Number(one.offer === offerCodesAbroad.bothWays) - Number(other.offer === offerCodesAbroad.bothWays) ||
         one.price.gross - other.price.gross,
     );
   return least;
 }
 
-/** What can be told of a seat in a class: its price, that there is no such seat, or that one has to ask for the price. */
-export type SeatPrice = PriceLine | 'loading' | 'none' | 'unknown';
+/** Whether no place of any kind is left on the trains. */
+export function isFull(price: ConnectionPrice): boolean {
+  const lines = linesOf(price);
+  return lines.length > 0 && lines.every(isSoldOut);
+}
 
-export function seatPrice(price: ConnectionPrice, travelClass: number): SeatPrice {
+/**
+ * What can be told of a seat in a class: its price, that there is no such seat, that the trains are full, or that one has to ask
+ * for the price.
+ */
+export type SeatPrice = PriceLine | 'loading' | 'none' | 'full' | 'unknown';
+
+export function seatPrice(
+  price: ConnectionPrice,
+  travelClass: number,
+  placeKind: number = placeKindCodes.seat,
+): SeatPrice {
   if (price === 'loading') return price;
-  const line = seatLine(price, travelClass);
-  if (line?.messageCode) return 'unknown';
+  if (isFull(price)) return 'full';
+  const line = seatLine(price, travelClass, placeKind);
+  if (line?.messageCode && !isSoldOut(line)) return 'unknown';
   if (line && line.price.gross > 0) return line;
-  return linesOf(price).some((other) => other.price.gross > 0) ? 'none' : 'unknown';
+  // Who looks for a seat can also take a berth, but has to see its price first.
+  const others =
+    placeKind === placeKindCodes.seat ? [1, 2].map((other) => seatLine(price, other)) : linesOf(price);
+  return others.some((other) => other && other.price.gross > 0) ? 'none' : 'unknown';
 }

@@ -1,25 +1,19 @@
-import { isSameConnection } from '#records/connections/connection-key';
 import { compartments } from '#records/trains/place';
-import { travelsOf } from '#travel/journey';
 import type { SeatPreference, Travel } from '#travel/travel';
-import type { Basket } from '../basket';
+import { fillsCompartment } from './compartments';
 import { arePicked, countOwnSeats, ownSeats } from './party-seats';
 
 /** What another party has to do without, by the text that tells it. */
 export type LostSeats =
-  'lastSeatGivenUp' | 'certainSeatLost' | 'compartmentLost' | 'fewerBerthsLost' | 'seatLocationLost';
+  | 'lastSeatGivenUp'
+  | 'certainSeatLost'
+  | 'compartmentLost'
+  | 'fewerBerthsLost'
+  | 'seatLocationLost'
+  | 'berthLocationLost';
 
-/** What of the seats was given up because more people travel by now, or fewer. */
-export function lostByParty(before: Basket, after: Basket): readonly LostSeats[] {
-  const left = travelsOf(after.journey);
-  const lost = travelsOf(before.journey).flatMap((travel, way) => {
-    const now = left[way];
-    return now && isSameConnection(travel.connection, now.connection) ? lostOnWay(travel, now) : [];
-  });
-  return [...new Set(lost)];
-}
-
-function lostOnWay(before: Travel, after: Travel): readonly LostSeats[] {
+/** What of the seats in the same trains was given up because more people travel by now, or fewer. */
+export function lostSeats(before: Travel, after: Travel): readonly LostSeats[] {
   const travellers = countOwnSeats(before.passengers);
   if (travellers === countOwnSeats(after.passengers)) return [];
   return before.seatPreferences.flatMap((seats, train) => {
@@ -40,6 +34,8 @@ function lostOnTrain(
   if (compartments[wish.placeType] && left.placeType !== wish.placeType) return 'compartmentLost';
   if (wish.seatType === 'selected' && left.seatType !== 'selected') return 'certainSeatLost';
   if (before.length < travellers && after.length !== before.length) return 'fewerBerthsLost';
-  const isSeat = !compartments[wish.placeType];
-  return isSeat && wish.location > 0 && left.location === 0 ? 'seatLocationLost' : undefined;
+  if (wish.location === 0 || left.location > 0) return undefined;
+  if (!compartments[wish.placeType]) return 'seatLocationLost';
+  // Who has the compartment to themselves lies where they like.
+  return fillsCompartment(wish.placeType, after.length) ? undefined : 'berthLocationLost';
 }

@@ -68,12 +68,14 @@ export function berthRange(party: Party): readonly [least: number, most: number]
   return [Math.min(most, Math.max(1, countOwnSeats(adults))), most];
 }
 
-/** From so many on, the sale service no longer asks where they would like to sit. */
+/** From so many on, the sale service no longer asks where they would like to sit or to lie: it would part them. */
 const tooManyForLocation = 3;
 
 /** Whether so many can say where they would like to sit, or to lie in their compartment. */
 export function canChooseLocation(placeType: number, travellers: number): boolean {
-  return compartments[placeType] ? !fillsCompartment(placeType, travellers) : travellers < tooManyForLocation;
+  return (
+    travellers < tooManyForLocation && !(compartments[placeType] && fillsCompartment(placeType, travellers))
+  );
 }
 
 /** What is left of a wish when so many have it. */

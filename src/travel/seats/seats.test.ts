@@ -8,9 +8,9 @@ import { newPassenger } from '#travel/party/passenger';
 import { settleBasket } from '#travel/settle';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
 import { type Basket, changeTravel } from '../basket';
+import { costOf } from '../change-cost';
 import { exampleBasket } from '../example-basket';
 import { fillsCompartment, gendersOn, needsGender, placeKindOn } from './compartments';
-import { lostByParty } from './lost-seats';
 import { countOwnSeats, ownSeats } from './party-seats';
 import { choiceOnTrain, trainWithoutPlace } from './train-seats';
 
@@ -76,8 +76,8 @@ function make(changes: readonly Change[], legs: readonly ConnectionLeg[] = [nigh
   const begun = change((travel) => withConnection(travel, train))(oneWay);
   return changes.reduce<{ basket: Basket; lost: readonly string[] }>(
     ({ basket: before }, step) => {
-      const { value, forced } = settleBasket(step(before), terms);
-      return { basket: value, lost: [...forced, ...lostByParty(before, value)] };
+      const basket = settleBasket(step(before), terms);
+      return { basket, lost: costOf(before, basket).forced };
     },
     { basket: begun, lost: [] },
   );
@@ -134,6 +134,12 @@ test.each<[string, readonly Change[], left: string, lost: readonly string[]]>([
     [couchettes, joinChild, wish({ placeType: four }, 1), join],
     '13, 13, 13',
     ['fewerBerthsLost'],
+  ],
+  [
+    'two lie below, and three would be parted by that',
+    [couchettes, join, wish({ placeType: six, location: 6 }), join],
+    '14, 14, 14',
+    ['berthLocationLost'],
   ],
   ['couchettes aren’t beds', [couchettes, wish({ placeType: four }), beds], '', []],
 ])('%s', (_, changes, left, lost) => {

@@ -22,8 +22,12 @@ export function usualSeat(leg: ConnectionLeg | undefined, choice: PriceChoice | 
 }
 
 /** How many of the places on a train have to be for a bicycle: in an exchange, as many come along as before. */
-export function bikePlacesNeeded({ isExchange, additionalTickets, passengers }: Travel): number {
-  if (!isExchange) return 0;
+export function bikePlacesNeeded(travel: Travel): number {
+  return travel.isExchange ? bikePlacesFor(travel) : 0;
+}
+
+/** How many places the bicycles need that come along by now. */
+export function bikePlacesFor({ additionalTickets, passengers }: Travel): number {
   const bikes = additionalTickets.filter((ticket) => ticket === 'bike').length;
   return Math.min(bikes, countOwnSeats(passengers));
 }

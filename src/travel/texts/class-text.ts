@@ -1,14 +1,15 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import type { PriceChoice, PriceLine } from '#records/price-line';
+import { placeKindCodes } from '#records/trains/place';
 
 /** "1st class", or the kind of berth. */
 export function classText({
   placeKind,
   travelClass,
 }: Pick<PriceChoice, 'placeKind' | 'travelClass'>): string {
-  if (placeKind === 2) return t('berth');
-  if (placeKind === 3) return t('sleeping');
+  if (placeKind === placeKindCodes.couchette) return t('berth');
+  if (placeKind === placeKindCodes.bed) return t('sleeping');
   return t(travelClass === 1 ? 'firstClass' : 'secondClass');
 }
 

@@ -1,7 +1,7 @@
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
 import { showNotice } from '#design/feedback/notices';
-import type { Forced } from '../settle';
+import type { Forced } from '../change-cost';
 
 let takeBack: (() => void) | undefined;
 

@@ -4,6 +4,7 @@ import { placeLocationName } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
 import { placeLocations, placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
+import { isOrdinaryPlace } from '#travel/seats/train-seats';
 
 interface SeatTexts {
   /** Where in the compartment or the carriage they lie. */
@@ -29,9 +30,16 @@ export function useSeatTexts(): (seats: readonly TicketSeat[]) => SeatTexts {
     );
     return location ? placeLocationName(location, currentLanguage()) : seat.seatName;
   };
+  // Where only some have a special place, such as that of a bicycle, one is told which.
+  const kindText = (seat: TicketSeat, _: number, seats: readonly TicketSeat[]) => {
+    const alike = seats.filter(({ typeCode }) => typeCode === seat.typeCode);
+    const isForAll = alike.length === seats.length || isOrdinaryPlace(seat.typeCode);
+    const name = nameOfType(seat);
+    return isForAll || !name ? name : `${alike.map(({ seatNo }) => seatNo).join(', ')}: ${name}`;
+  };
   return (seats) => ({
     locations: once(seats.map(nameOfLocation)),
-    compartments: once([...seats.map(nameOfType), ...seats.map(({ sexCode }) => genderText(sexCode))]),
+    compartments: once([...seats.map(kindText), ...seats.map(({ sexCode }) => genderText(sexCode))]),
   });
 }
 

@@ -14,12 +14,12 @@ test.each([
   expect(fastestConnection(connections)).toBe(connections[place]);
 });
 
-/** What a seat costs in each class, in grosze. */
-function priceOf(firstClass: number, secondClass: number): ConnectionPrice {
+/** What a seat costs in each class, in grosze, and what speaks against one in second class. */
+function priceOf(firstClass: number, secondClass: number, komunikatKod = 0): ConnectionPrice {
   const seat = { rodzajMiejscaKod: 1 };
   const ceny = [
     { ...seat, klasa: 1, cena: firstClass },
-    { ...seat, klasa: 2, cena: secondClass },
+    { ...seat, klasa: 2, cena: secondClass, komunikatKod },
   ];
   return { ...v.parse(priceCheckResult, { ceny, kodKorelacji: '' }), state: 'loaded', optional: true };
 }
@@ -33,6 +33,11 @@ test.each<[string, ConnectionPrice[], number[]]>([
   ['can be one in each class', [priceOf(120_00, 59_00), priceOf(99_00, 70_00)], [1, 0]],
   ['are none where nothing has a price', [priceOf(0, 0), 'failed'], []],
   ['are none while a price may still be lower', [priceOf(99_00, 59_00), 'loading'], []],
+  [
+    'are none where the least price isn’t shown',
+    [priceOf(120_00, 59_00, 11), priceOf(120_00, 70_00), priceOf(120_00, 80_00)],
+    [],
+  ],
   ['are none beside those that failed', ['failed', priceOf(99_00, 59_00)], []],
 ])('the cheapest %s', (_, prices, places) => {
   expect([...cheapestPrices(prices)]).toEqual(places.map((place) => prices[place]));

@@ -1,24 +1,31 @@
 import type { Connection } from '#records/connections/connection';
 import { refusesDiscount } from '#records/price-line';
 import { type ConnectionPrice, linesOf } from '#travel/pricing/connection-prices';
-import { seatLine } from '#travel/pricing/seat-line';
+import { seatLine, seatPrice } from '#travel/pricing/seat-line';
 
 /** The one that takes less time than all others, if any does. */
 export function fastestConnection(connections: readonly Connection[]): Connection | undefined {
   return onlyLeast(connections, ({ durationMinutes }) => durationMinutes);
 }
 
-/** The prices with the one cheapest seat of a class. There are none before all prices are known. */
-export function cheapestPrices(prices: readonly ConnectionPrice[]): ReadonlySet<ConnectionPrice> {
+/**
+ * The prices with the one cheapest seat of a class, or berth, as far as the list shows what it costs. There are none before all
+ * prices are known.
+ */
+export function cheapestPrices(
+  prices: readonly ConnectionPrice[],
+  placeKind?: number,
+): ReadonlySet<ConnectionPrice> {
   if (prices.includes('loading')) return new Set();
-  const cheapest = [1, 2].map((travelClass) => {
-    const amountOf = (price: ConnectionPrice) => seatLine(price, travelClass)?.price.gross ?? 0;
-    return onlyLeast(
+  const cheapest = [1, 2].flatMap((travelClass) => {
+    const amountOf = (price: ConnectionPrice) => seatLine(price, travelClass, placeKind)?.price.gross ?? 0;
+    const least = onlyLeast(
       prices.filter((price) => amountOf(price) > 0),
       amountOf,
     );
+    return least && typeof seatPrice(least, travelClass, placeKind) === 'object' ? [least] : [];
   });
-  return new Set(cheapest.filter((price) => price !== undefined));
+  return new Set(cheapest);
 }
 
 /** What several have in common, or what there is only one of, sets none apart. */

@@ -6,6 +6,7 @@ import { MessageBox } from '#design/feedback/message-box';
 import type { Connection } from '#records/connections/connection';
 import { connectionKey, isSameConnection } from '#records/connections/connection-key';
 import { ConnectionCard } from '#search/connection/connection-card';
+import { placeKindWanted } from '#travel/facility-filter';
 import { useConnectionPrices } from '#travel/pricing/connection-prices';
 import type { Travel } from '#travel/travel';
 import { cheapestPrices, fastestConnection, hasRefusedDiscount } from './connection-marks';
@@ -57,8 +58,9 @@ export function ResultsList(props: Props) {
   const { start, end } = view;
   const shown = useMemo(() => results.slice(start, end), [results, start, end]);
   const prices = useConnectionPrices(travel, shown, outbound);
+  const placeKind = placeKindWanted(travel.filter);
   const fastest = fastestConnection(results);
-  const cheapest = showsWholeDay(view, count) ? cheapestPrices(prices) : undefined;
+  const cheapest = showsWholeDay(view, count) ? cheapestPrices(prices, placeKind) : undefined;
   const choose = useSteady(onChoose);
 
   const widen = (wider: ResultsWindow) => {
@@ -101,6 +103,7 @@ export function ResultsList(props: Props) {
                 connection={connection}
                 route={travel.route}
                 price={price}
+                placeKind={placeKind}
                 isChosen={choice !== undefined && isSameConnection(connection, choice)}
                 isFastest={connection === fastest}
                 isCheapest={cheapest?.has(price) ?? false}

@@ -1,0 +1,37 @@
+import { takeRoad } from '#core/navigation/roads';
+import { openRoom } from '#core/navigation/rooms';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { session } from '#core/session/session-store';
+import { now } from '#core/time/warsaw-time';
+import { newBasket } from '#travel/basket';
+import type { BasketStore, ChangeBasket } from '#travel/basket-store';
+import { withMissingNames } from '#travel/composition/fill-names';
+import { chosenLines } from '#travel/pricing/connection-prices';
+import { ticketLines } from '#travel/pricing/price-so-far';
+import { forgetForced } from '#travel/texts/tell-forced';
+import { saleBlocks } from '#travel/validation/sale-blocks';
+import { confirmTrains } from './confirm-trains';
+
+/**
+ * Leads from the last tap on a composed journey to its payment. Whoever has logged in only now has a name since then, but nothing
+ * may be for sale any more.
+ */
+export async function payComposed(store: BasketStore, change: ChangeBasket): Promise<void> {
+  const { firstName = '', lastName = '', toRemove } = session().account ?? {};
+  const isBlocked = saleBlocks(store.getState().journey, now()).length > 0;
+  if (toRemove || isBlocked || useConfiguration.getState().tradeBreak.active) return;
+  change((latest) => withMissingNames(latest, { firstName, lastName }));
+  if (!(await confirmTrains(store.getState().journey))) return;
+  forgetForced();
+  const { journey, exchanged } = store.getState();
+  const chosen = await chosenLines(store.getState());
+  if (ticketLines(journey, chosen).includes(undefined)) return;
+  const beginAnew = () => store.setState(newBasket(now()), true);
+  const end = await takeRoad('buyJourney', journey, chosen, exchanged, beginAnew);
+  if (end === 'signedOut') await logInAndPay(store, change);
+}
+
+/** The same for somebody who isn't logged in. */
+export async function logInAndPay(store: BasketStore, change: ChangeBasket): Promise<void> {
+  if (await openRoom('LoginScreen', {})) await payComposed(store, change);
+}

@@ -1,0 +1,153 @@
+import { type ReactNode, Suspense, useState } from 'react';
+import { errorText } from '#core/gateway/error-text';
+import { room } from '#core/navigation/room';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import type { VxcDateTime } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import { TravelDateField } from '#design/calendar/travel-date-field';
+import { ExpandSwitch } from '#design/choices/expand-switch';
+import { announce } from '#design/feedback/announce';
+import { MessageBox } from '#design/feedback/message-box';
+import { useOpening } from '#design/feedback/opening';
+import { BottomBar } from '#design/frame/bottom-bar';
+import { Page } from '#design/frame/page';
+import { travelOn, withDates, withReturn } from '#travel/basket';
+import { type BasketStore, useCurrentBasket } from '#travel/basket-store';
+import { useTariff } from '#travel/tariff';
+import { hasStations, type Travel } from '#travel/travel';
+import { wayText } from '../route/way-text';
+import { chooseStations } from './choose-stations';
+import { clearForm, isBegun } from './clear-form';
+import { formView } from './form-view';
+import { JourneyKind } from './journey-kind';
+import { useMissingTerms } from './missing-terms';
+import { controlId, isAboutStations, takeStep } from './next-step';
+import { SearchDirection } from './search-direction';
+import styles from './search-form.module.css';
+import { searchIssues, withWishesInView } from './search-issues';
+
+const WayBack = room('WayBack', () => import('./way-back'));
+const SearchTickets = room('SearchTickets', () => import('./search-tickets'));
+const TravelConditions = room('TravelConditions', () => import('./travel-conditions'));
+const loadSearch = () => import('./start-search');
+
+/** Has the code fetched that the form needs once it is filled in. */
+export function fetchRestOfForm(): void {
+  for (const fetch of [WayBack.fetch, SearchTickets.fetch, TravelConditions.fetch, loadSearch])
+    fetch().catch(() => undefined);
+}
+
+interface Props {
+  basket: BasketStore;
+  /** Stands above the form. */
+  above?: ReactNode;
+  /** Stands below it. */
+  children?: ReactNode;
+}
+
+/** From where to where, when and who: all that a search for trains needs to know. */
+export function SearchForm({ basket: store, above, children }: Props) {
+  const minute = useCurrentMinute();
+  const tariff = useTariff();
+  const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
+  const [basket, change] = useCurrentBasket(store, minute);
+  const { journey } = basket;
+  const { outbound } = journey;
+  const returnTravel = travelOn(journey, 'back');
+
+  const changeKind = (isReturn: boolean) => {
+    change((latest) => withReturn(latest, isReturn));
+    announce(t(isReturn ? 'sReturningSelected' : 'sOneWaySelected'));
+  };
+  const changeDates = (there: VxcDateTime, back: VxcDateTime | undefined) =>
+    change((latest) => withDates(latest, { there, back }), ['trainBackLost']);
+  const { open: search } = useOpening(async () => {
+    const { startSearch } = await loadSearch();
+    // The results begin with what the form has worked out by now.
+    change((latest) => latest);
+    await startSearch(store);
+    change(withWishesInView);
+  });
+
+  const { isWaiting, problem } = useMissingTerms(journey, tariff);
+  const issuesOf = (travel: Travel) => (isWaiting ? [] : searchIssues(travel, minute));
+  const { step, wayBack, asksForWayBack, stationIssues } = formView(basket, issuesOf);
+  const [unfoldsWayBack, setUnfoldsWayBack] = useState(false);
+  const showsWayBack = unfoldsWayBack || asksForWayBack;
+
+  return (
+    <Page
+      title={t('whereDoYouWantToGo')}
+      action={
+        <Button
+          variant="quiet"
+          isDisabled={!isBegun(basket, { tariff, now: minute })}
+          onPress={() => clearForm(store)}
+        >
+          {t('clear')}
+        </Button>
+      }
+      footer={
+        <BottomBar>
+          {!isPausing && (
+            <Button
+              missing={step && { text: t(step.text), leadThere: () => takeStep(step, step.way) }}
+              isPending={isWaiting && !step}
+              onPress={search}
+            >
+              {t('searchConnection')}
+            </Button>
+          )}
+        </BottomBar>
+      }
+    >
+      {above}
+      <div className={styles.form}>
+        {problem && (
+          <div role="alert">
+            <MessageBox level="error" text={errorText(problem)} />
+          </div>
+        )}
+        <SearchDirection
+          id="there"
+          label={t(returnTravel ? 'sSelectStationsContainerTravelThere' : 'sSelectStationsContainer')}
+          route={outbound.route}
+          issues={stationIssues.there}
+          onChange={(route) => chooseStations(store, change, route, tariff)}
+        />
+        <JourneyKind isReturn={Boolean(returnTravel)} onChange={changeKind} />
+        <TravelDateField
+          id={(way) => controlId('day', way)}
+          firstDate={outbound.departure}
+          secondDate={returnTravel?.departure}
+          withTime
+          onDatesChanged={changeDates}
+        >
+          {wayBack && (
+            <ExpandSwitch isExpanded={showsWayBack} onChange={setUnfoldsWayBack}>
+              {`${t('tripBack')}: ${wayText(wayBack.route)}`}
+            </ExpandSwitch>
+          )}
+        </TravelDateField>
+        {wayBack && showsWayBack && (
+          <Suspense>
+            <WayBack basket={basket} travel={wayBack} issues={stationIssues.back} onChange={change} />
+          </Suspense>
+        )}
+        {hasStations(outbound) && (
+          <Suspense>
+            <SearchTickets
+              basket={basket}
+              issuesOf={(travel) => issuesOf(travel).filter((issue) => !isAboutStations(issue))}
+              onChange={change}
+            />
+            <TravelConditions basket={basket} onChange={change} />
+          </Suspense>
+        )}
+      </div>
+      {children}
+    </Page>
+  );
+}
