@@ -41,9 +41,12 @@ export async function coverPayment(
 
 async function tellLater(end: Promise<PaymentEnd>, order: PaymentOrder): Promise<void> {
   const isTheirs = () => session().userId === order.userId;
-  if (isTheirs()) showNotice({ level: 'information', text: t('paymentGoesOn'), isAboutApp: true });
+  const takeBack = isTheirs()
+    ? showNotice({ level: 'information', text: t('paymentGoesOn'), isAboutApp: true })
+    : undefined;
   // One that fails altogether hasn't begun.
   const ended = await end.catch(() => 'notBegun' as const);
+  takeBack?.();
   if (isTheirs()) await tellEnd(ended, order);
 }
 
