@@ -36,6 +36,7 @@ export function CalendarPicker({ title, limits, withTime, next: start, answer, .
   const calendar = useRef<{ focus: () => void }>(null);
   const isRange = dates.secondDate !== undefined;
   const { firstDay, secondDay, firstTime, secondTime, next } = choice;
+  const { firstDate } = datesOf(choice, present);
 
   const press = (day: Temporal.PlainDate) => {
     announce(t('sDaySelected', { date: formatWeekdayDayMonth(timeOnDay(day)) }));
@@ -55,7 +56,7 @@ export function CalendarPicker({ title, limits, withTime, next: start, answer, .
       label={t('startAfter')}
       day={firstDay}
       value={firstTime}
-      present={present}
+      earliest={present}
       onChange={(time) => setChoice({ ...choice, firstTime: time })}
     />
   );
@@ -87,7 +88,7 @@ export function CalendarPicker({ title, limits, withTime, next: start, answer, .
                   label={t('returnAfter')}
                   day={secondDay}
                   value={secondTime}
-                  present={present}
+                  earliest={firstDate}
                   onChange={(time) => setChoice({ ...choice, secondTime: time })}
                 />
               )

@@ -95,3 +95,11 @@ test('today offers no time that has passed, and takes none over from another day
   });
   expect([today, tomorrow]).toEqual(['2027-05-03T22:10', '2027-05-04T08:00']);
 });
+
+test('on the day of the way there, nobody comes back before they leave', () => {
+  const choice = begin('2027-05-03 17:10', '2027-05-04 00:00');
+  const sameDay = { ...choice, secondDay: choice.firstDay };
+  expect(written(datesOf(sameDay, parseServiceDate('2027-05-01')))).toBe(
+    '2027-05-03T17:10 - 2027-05-03T17:10',
+  );
+});

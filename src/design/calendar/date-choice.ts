@@ -81,32 +81,29 @@ export function withDayOfRange(choice: DateChoice, day: Day): DateChoice {
 }
 
 /**
- * The half hours that the clocks show on a day, from the present time on. In the night in which they are put forward, some are
+ * The half hours that the clocks show on a day, from a time on. In the night in which they are put forward, some are
  * missing.
  */
-export function halfHoursOf(day: Day, present: VxcDateTime): string[] {
+export function halfHoursOf(day: Day, earliest: VxcDateTime): string[] {
   const midnight = Temporal.PlainTime.from('00:00');
   const halfHours = Array.from({ length: 48 }, (_, place) => midnight.add({ minutes: 30 * place }));
   const ahead = halfHours
     .map((time) => timeOnDay(day, time.toString()))
-    .filter((time) => !isBefore(time, present));
+    .filter((time) => !isBefore(time, earliest));
   return [...new Set(ahead.map(formatHourMinute))];
 }
 
-/** A time on a day or, once that has passed, the present one. */
-export function timeAhead(day: Day, time: string, present: VxcDateTime): VxcDateTime {
+/** A time on a day or, where that is too early, the earliest one. */
+export function timeAhead(day: Day, time: string, earliest: VxcDateTime): VxcDateTime {
   const chosen = timeOnDay(day, time);
-  return isBefore(chosen, present) ? present : chosen;
+  return isBefore(chosen, earliest) ? earliest : chosen;
 }
 
-/** The dates that a choice stands for. Where times are chosen, none of them has passed. */
+/** The dates that a choice stands for. Where times are chosen, none of them has passed, and nobody comes back before they leave. */
 export function datesOf(
   { firstDay, firstTime, secondDay, secondTime }: DateChoice,
   present?: VxcDateTime,
 ): PickedDates {
-  const timeOf = (day: Day, time: string) => (present ? timeAhead(day, time, present) : timeOnDay(day, time));
-  return {
-    firstDate: timeOf(firstDay, firstTime),
-    secondDate: secondDay && timeOf(secondDay, secondTime),
-  };
+  const firstDate = present ? timeAhead(firstDay, firstTime, present) : timeOnDay(firstDay, firstTime);
+  return { firstDate, secondDate: secondDay && timeAhead(secondDay, secondTime, firstDate) };
 }

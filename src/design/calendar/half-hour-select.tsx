@@ -11,15 +11,15 @@ interface Props {
   /** As in "10:30". */
   value: string;
   /** No time before it is offered. */
-  present: VxcDateTime;
+  earliest: VxcDateTime;
   onChange: (time: string) => void;
 }
 
 /** Opens the phone's own list, which turns under one thumb. A time between two half hours stays until another is chosen. */
-export function HalfHourSelect({ label, day, value, present, onChange }: Props) {
+export function HalfHourSelect({ label, day, value, earliest, onChange }: Props) {
   // On the night in which the clocks are put forward, the chosen time may be one that they skip.
-  const shown = formatHourMinute(timeAhead(day, value, present));
-  const times = new Set([...halfHoursOf(day, present), shown]);
+  const shown = formatHourMinute(timeAhead(day, value, earliest));
+  const times = new Set([...halfHoursOf(day, earliest), shown]);
   return (
     <label className={styles.time}>
       <span aria-hidden="true">{t('fromTime', { time: shown })}</span>
