@@ -84,6 +84,7 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
     classes: useRef<HTMLDivElement>(null),
     wishes: useRef<HTMLDivElement>(null),
   };
+  const party = useRef<HTMLButtonElement>(null);
   const seatMap = useSeatMap(travel);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it tells of the opening, and of no change after it
@@ -217,12 +218,8 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
                 <AdditionalTickets composition={composition} />
               </>
             )}
-            <PassengerSummary id={`party-${way}`} travel={travel} onChange={changeParty} />
-            <Messages
-              composition={composition}
-              issues={issues}
-              onPassengers={() => document.getElementById(`party-${way}`)?.click()}
-            />
+            <PassengerSummary ref={party} travel={travel} onChange={changeParty} />
+            <Messages composition={composition} issues={issues} onPassengers={() => party.current?.click()} />
           </>
         )}
       </div>

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { openRoom } from '#core/navigation/rooms';
 import { t } from '#core/texts/translations';
 import { useOpening } from '#design/feedback/opening';
@@ -8,7 +9,9 @@ import type { Travel } from '#travel/travel';
 import styles from './passenger-summary.module.css';
 
 interface Props {
-  id: string;
+  /** Its `click` opens the party. */
+  ref?: Ref<HTMLButtonElement>;
+  id?: string;
   /** Tells two parties apart. */
   label?: string | undefined;
   travel: Travel;
@@ -18,7 +21,7 @@ interface Props {
 }
 
 /** Who travels, and what makes it cheaper. All of it leads to where the party is put together. */
-export function PassengerSummary({ id, label, travel, isKept = false, onChange }: Props) {
+export function PassengerSummary({ ref, id, label, travel, isKept = false, onChange }: Props) {
   const { isOpen, open } = useOpening(async () => {
     const changed = await openRoom('PassengersScreen', { travel, isKept });
     if (changed) onChange(changed);
@@ -26,6 +29,7 @@ export function PassengerSummary({ id, label, travel, isKept = false, onChange }
   const reduction = reductionText(travel);
   return (
     <button
+      ref={ref}
       id={id}
       type="button"
       className={styles.party}
