@@ -1,8 +1,8 @@
-import { t } from '#core/texts/translations';
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
 import covering from '#design/fields/covering-input.module.css';
 import { Icon } from '#design/icons/icon';
 import { halfHoursOf, timeAhead } from './date-choice';
+import { fromTimeText } from './from-time-text';
 import styles from './half-hour-select.module.css';
 
 interface Props {
@@ -22,7 +22,7 @@ export function HalfHourSelect({ label, day, value, earliest, onChange }: Props)
   const times = new Set([...halfHoursOf(day, earliest), shown]);
   return (
     <label className={styles.time}>
-      <span aria-hidden="true">{t('fromTime', { time: shown })}</span>
+      <span aria-hidden="true">{fromTimeText(shown)}</span>
       <Icon name="down" />
       <select
         className={covering.input}
@@ -31,7 +31,9 @@ export function HalfHourSelect({ label, day, value, earliest, onChange }: Props)
         onChange={(event) => onChange(event.target.value)}
       >
         {[...times].toSorted().map((time) => (
-          <option key={time}>{time}</option>
+          <option key={time} value={time}>
+            {time === '00:00' ? fromTimeText(time) : time}
+          </option>
         ))}
       </select>
     </label>

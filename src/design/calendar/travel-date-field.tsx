@@ -4,6 +4,7 @@ import { formatShortDayDate, formatWeekdayDayMonth } from '#core/time/date-texts
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
 import { useOpening } from '#design/feedback/opening';
 import { VisuallyHidden } from '#design/visually-hidden';
+import { fromTimeText } from './from-time-text';
 import { type DateQuestion, pickTravelDates } from './pick-travel-dates';
 import styles from './travel-date-field.module.css';
 
@@ -64,7 +65,7 @@ function DateButton({ id, label, date, spokenDate, withTime, onPress }: ButtonPr
       <small aria-hidden="true">{label}</small>
       <VisuallyHidden>{spokenDate}</VisuallyHidden>
       <b aria-hidden="true">{formatShortDayDate(date)}</b>{' '}
-      {withTime && <span>{t('fromTime', { time: formatHourMinute(date) })}</span>}
+      {withTime && <span>{fromTimeText(formatHourMinute(date))}</span>}
     </button>
   );
 }
