@@ -10,7 +10,7 @@ import { MissingStations } from './missing-stations';
 import { findNearestStation } from './nearest-station';
 import fieldStyles from './station-field.module.css';
 import styles from './station-finder.module.css';
-import { ofKinds, type StationKinds, type StationSuggestion, suggestStations } from './station-search';
+import { elsewhere, type StationKinds, type StationSuggestion, suggestStations } from './station-search';
 import { useStationSuggestions } from './station-suggestions';
 import { SuggestionList } from './suggestion-list';
 
@@ -56,7 +56,7 @@ export function StationFinder(props: StationFinderProps) {
   const chooseNearest = async () => {
     setIsLost(false);
     try {
-      const station = await findNearestStation(ofKinds(directory?.stations ?? [], kinds));
+      const station = await findNearestStation(elsewhere(directory?.stations ?? [], kinds));
       if (station) onChoose(station);
     } catch (failure) {
       logException(failure);

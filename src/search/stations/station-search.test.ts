@@ -7,7 +7,7 @@ import { stationDirectory } from '#store/station-directory';
 import { replaceAll } from '#store/table';
 import { stations } from '#store/tables/station-table';
 import { gateway } from '#test-device';
-import { type StationKinds, suggestionsAloud, suggestStations } from './station-search';
+import { elsewhere, type StationKinds, suggestionsAloud, suggestStations } from './station-search';
 
 /** By their codes, the metastations apart. */
 const names = {
@@ -91,6 +91,26 @@ test.each([
 ])('where the way begins at station %i, "%s" finds %j for its end', (from, text, found) => {
   const otherEnd = directory.stations.find(({ code }) => code.value === from);
   expect(suggested(text, { ...everything, otherEnd })).toEqual(found);
+});
+
+test.each([
+  ['Warszawa Centralna', ['Warszawa', 'Warszawa Centralna']],
+  ['Warszawa', ['Warszawa', 'Warszawa Centralna', 'Warszawa Zachodnia']],
+])('where the way begins at %s, the nearest station for its end is none of %j', (from, left) => {
+  const inWarsaw = { Warszawa: 1, 'Warszawa Centralna': 0, 'Warszawa Zachodnia': 0 };
+  const all = Object.entries(inWarsaw).map(([nazwa, typ], place) =>
+    v.parse(station, {
+      kod: place + 1,
+      kodEVA: 5_100_001 + place,
+      typ,
+      nazwa,
+      kodAglomeracji: 1,
+      wymianaAglomeracja: 0,
+    }),
+  );
+  const otherEnd = all.find(({ name }) => name === from);
+  const offered = elsewhere(all, { ...everything, otherEnd });
+  expect(all.filter((one) => !offered.includes(one)).map(({ name }) => name)).toEqual(left);
 });
 
 test('fields leave out what they cannot take', async () => {

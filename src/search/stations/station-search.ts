@@ -1,7 +1,7 @@
 import { isFlagEnabled } from '#core/operator/feature-flags';
 import { t, translatePlural } from '#core/texts/translations';
 import { plainWords } from '#records/stations/fold-text';
-import { bySlug, isForeignStation, type Station } from '#records/stations/station';
+import { bySlug, isForeignStation, isMetastation, type Station } from '#records/stations/station';
 import { isSameStation } from '#records/stations/station-code';
 import type { StationDirectory } from '#store/station-directory';
 import { namePattern } from './name-pattern';
@@ -56,6 +56,17 @@ export function ofKinds(stations: readonly Station[], { metastations, foreign }:
   return stations.filter(
     (station) => (allowed || station.type !== 'metastation') && (foreign || !isForeignStation(station)),
   );
+}
+
+/** The same without where the way begins: neither that station nor, as one of them would stand for the other, its whole city. */
+export function elsewhere(stations: readonly Station[], kinds: StationKinds): Station[] {
+  const { otherEnd } = kinds;
+  return ofKinds(stations, kinds).filter((station) => !otherEnd || !isSamePlace(station, otherEnd));
+}
+
+function isSamePlace(one: Station, other: Station): boolean {
+  const isSameCity = one.agglomerationCode > 0 && one.agglomerationCode === other.agglomerationCode;
+  return isSameStation(one.code, other.code) || (isSameCity && (isMetastation(one) || isMetastation(other)));
 }
 
 function withCode({ stations }: StationDirectory, code: number): Station[] {
