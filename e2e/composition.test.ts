@@ -68,6 +68,12 @@ test('one fare for both ways counts on both, and each way is a tap from the othe
   await tap(page, /^Outbound.*2nd class, Both ways/);
   await expect(fare('Both ways, 2nd class')).toHaveAttribute('aria-pressed', 'true');
 
+  await tap(page, /^Return.*2nd class, Both ways/);
+  for (const both of ['Both ways, 1st class', 'Both ways, 2nd class']) {
+    await fare(both).click();
+    await expect(fare(both)).toHaveAttribute('aria-pressed', 'true');
+  }
+  await tap(page, /^Outbound.*2nd class, Both ways/);
   await fare('Flexible, 1st class').click();
   await expect(question).toContainText('each way gets its own');
   await question.getByRole('button', { name: 'Choose it' }).click();

@@ -47,8 +47,12 @@ export async function changeClass(
   change((latest) => withPriceChoice(latest, way, choice, types), 'all');
 }
 
-/** The fare for both ways is chosen on the way back, and can bring the way there into another class. */
+/**
+ * The fare for both ways is chosen on the way back, and can bring the way there into another class. Whoever has it already has chosen
+ * one class for both.
+ */
 function classGivenUp(before: Basket, after: Basket): string {
+  if (hasFareForBothWays(before.journey)) return '';
   const [chosen, now] = [before, after].map(({ journey }) => journey.outbound.priceLine);
   return chosen && now && !isSameClass(chosen, now) ? `${classText(chosen)} (${t('tripThere')})` : '';
 }
