@@ -15,7 +15,11 @@ const unheld = /^We couldn’t prepare your ticket/;
 test.each([
   ['meant for travellers', failure('service', { status: 200, messages: [message('Full', true)] }), /^Full$/],
   ['meant for developers', failure('service', { status: 200, messages: [message('E7', false)] }), unheld],
-  ['that can’t be read', failure('malformed', { status: 200 }), unheld],
+  [
+    'that can’t be read',
+    failure('malformed', { status: 200 }),
+    /^We couldn’t prepare your ticket.*may have held your seats/,
+  ],
   ['of the app itself', new Error('No EVA code'), unheld],
   ['without an answer', failure('noConnection', {}), /^We got no answer.*may have held your seats/],
   ['after which nobody knows', failure('service', { status: 502 }), /may have held your seats/],

@@ -10,7 +10,8 @@ export function refusalText(error: unknown): string {
   // The service may have held the places all the same.
   const isUnanswered = (kind === 'noConnection' && !tokenErrorType) || status >= 500;
   if (isUnanswered) return `${noAnswerText()} ${t('placesMayBeHeld')}`;
-  if (kind !== 'service' && kind !== 'malformed') return errorText(error);
+  if (kind === 'malformed') return `${t('exceptionTicketRegistration')} ${t('placesMayBeHeld')}`;
+  if (kind !== 'service') return errorText(error);
   const printed = messages.find(({ print }) => print);
   return (printed && messageText(printed, currentLanguage())) || t('exceptionTicketRegistration');
 }
