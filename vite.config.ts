@@ -134,6 +134,8 @@ const licences: Plugin = {
   },
 };
 
+const keepsNothing = ['{gateway,i18n,src/records,src/travel}/**/*.test.ts'];
+
 export default defineConfig({
   build: {
     target: 'es2023',
@@ -178,7 +180,11 @@ export default defineConfig({
     }),
   ],
   test: {
-    include: ['{src,gateway,i18n}/**/*.test.{ts,tsx}'],
+    projects: [
+      // What keeps nothing can be tested side by side, in workers that stay.
+      { extends: true, test: { name: 'values', include: keepsNothing, isolate: false } },
+      { extends: true, test: { name: 'app', include: ['src/**/*.test.{ts,tsx}'], exclude: keepsNothing } },
+    ],
     setupFiles: ['src/test-device.ts'],
     // Most tests count what they buy themselves.
     env: { STAND_IN_TICKETS: 'no' },

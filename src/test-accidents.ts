@@ -3,7 +3,8 @@
  * fails at a chosen call. What the test itself imports at its top is the traveller's other phone.
  */
 import { vi } from 'vitest';
-import { emptyDatabase, gateway } from './test-device';
+import { emptyDatabase } from './test-device';
+import { gateway } from './test-gateway';
 
 /** What happens to a call, which may be that the app is closed. */
 export type Accident = (request: Request, close: () => void) => Promise<Response>;

@@ -1,18 +1,15 @@
 /**
  * The device that the tests run on, in place of a phone's browser: an empty secure store, a database in memory, and the
- * stand-in gateway behind `fetch`. Each test file has one of its own.
+ * stand-in gateway behind `fetch`. Each test file has one of its own. Database and gateway are made when they are first asked
+ * for, as most tests need neither.
  */
 import 'fake-indexeddb/auto';
 import 'temporal-polyfill/global';
-import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
 import { beforeEach, vi } from 'vitest';
-import { createGateway } from '../gateway/app.ts';
 import { openDatabase } from './store/connection/database';
-import { connectionTo } from './store/connection/sqlite-connection';
+import type { Connection } from './store/connection/sqlite-connection';
 
 const origin = 'http://localhost';
-
-export const gateway = createGateway();
 
 const requests: Request[] = [];
 
@@ -21,19 +18,9 @@ export function requestsTo(path: string): Request[] {
   return requests.filter(({ url }) => new URL(url).pathname.endsWith(path));
 }
 
-/** The gateway's next answer comes only when the function that comes back is called. */
-export function holdNextAnswer(): () => void {
-  const answer = gateway.fetch;
-  let go = () => {};
-  const going = new Promise<void>((resolve) => {
-    go = resolve;
-  });
-  vi.spyOn(gateway, 'fetch').mockImplementationOnce(async (request) => {
-    const response = await answer(request);
-    await going;
-    return response;
-  });
-  return go;
+async function answer(request: Request): Promise<Response> {
+  const { gateway } = await import('./test-gateway');
+  return gateway.fetch(request);
 }
 
 vi.stubGlobal('fetch', async (address: string, options?: RequestInit) => {
@@ -43,7 +30,7 @@ vi.stubGlobal('fetch', async (address: string, options?: RequestInit) => {
   const gaveUp = new Promise<never>((_, reject) => {
     signal.addEventListener('abort', () => reject(signal.reason), { once: true });
   });
-  return Promise.race([gateway.fetch(request), gaveUp]);
+  return Promise.race([answer(request), gaveUp]);
 });
 
 // What shows documents on a phone reads them in tests, too. It needs this, and Node 20 lacks it.
@@ -70,7 +57,8 @@ vi.stubGlobal('addEventListener', device.addEventListener.bind(device));
 vi.stubGlobal('dispatchEvent', device.dispatchEvent.bind(device));
 
 export async function emptyDatabase() {
-  const sqlite3 = await sqlite3InitModule();
+  const { default: initSqlite } = await import('@sqlite.org/sqlite-wasm');
+  const sqlite3 = await initSqlite();
   return new sqlite3.oo1.DB(':memory:');
 }
 
@@ -82,10 +70,24 @@ export function logged(): string {
 }
 
 beforeEach(() => {
-  gateway.faults.clear();
+  globalThis.standInGateway?.faults.clear();
   requests.length = 0;
   // A test may have restored all spies, this one too.
   log = vi.spyOn(console, 'log').mockClear();
 });
 
-await openDatabase(async () => connectionTo(await emptyDatabase()));
+let connected: Promise<Connection> | undefined;
+
+function connection(): Promise<Connection> {
+  connected ??= (async () => {
+    const { connectionTo } = await import('./store/connection/sqlite-connection');
+    return connectionTo(await emptyDatabase());
+  })();
+  return connected;
+}
+
+await openDatabase(async () => ({
+  select: async (...question) => (await connection()).select(...question),
+  run: async (...statement) => (await connection()).run(...statement),
+  runForEach: async (...rows) => (await connection()).runForEach(...rows),
+}));

@@ -1,9 +1,20 @@
+import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
+import { create } from 'fontkit';
 import PDFDocument from 'pdfkit';
 import type { Language } from '../language.ts';
 
 const { resolve } = createRequire(import.meta.url);
-const fonts = '@expo-google-fonts/montserrat';
+
+/** Read once, as that takes longer than all the rest of a document. Its own types don't know that it takes a font that is read. */
+function readFont(file: string): Buffer {
+  return create(readFileSync(resolve(`@expo-google-fonts/montserrat/${file}`))) as unknown as Buffer;
+}
+
+const fonts = {
+  regular: readFont('400Regular/Montserrat_400Regular.ttf'),
+  bold: readFont('700Bold/Montserrat_700Bold.ttf'),
+};
 
 const colours = { text: '#142458', quiet: '#555555', line: '#dedede', orange: '#fa6a2e' };
 
@@ -68,8 +79,8 @@ export function drawDocument({ title, number, language, foot }: Heading, draw: (
     displayTitle: true,
     info: { Title: `${title} ${number}`, Author: 'ZORVIK KOLVENA' },
   });
-  pdf.registerFont('regular', resolve(`${fonts}/400Regular/Montserrat_400Regular.ttf`));
-  pdf.registerFont('bold', resolve(`${fonts}/700Bold/Montserrat_700Bold.ttf`));
+  pdf.registerFont('regular', fonts.regular);
+  pdf.registerFont('bold', fonts.bold);
 
   let y = 0;
   const use = (style: Style) => {

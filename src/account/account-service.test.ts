@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { resetPassword } from './account-service';
 
 test('asking for a new password gives what the service says of it', async () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { queryClient } from '#core/queries';
 import { warsawTime } from '#core/time/warsaw-time';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { seatMapAvailabilityQuestion } from './seat-map-availability';
 
 function ask(trainNumber: number, departure = warsawTime(2027, 1, 13, 8, 17)) {

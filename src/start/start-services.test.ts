@@ -9,7 +9,7 @@ import { setLanguage, t } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
 import { referenceTasks } from '#store/reference-update';
 import { findUpcoming } from '#store/ticket-lists';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { startServices } from './start-services';
 
 test('a start while the gateway is down for ten seconds has everything a minute later', async () => {

@@ -6,7 +6,7 @@ import { stationCode } from '#records/stations/station-code';
 import type { RegisteredTicket } from '#records/tickets/ticket';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
-import { gateway } from '../test-device';
+import { gateway } from '../test-gateway';
 import { buyTicket } from './example-purchase';
 import { fetchTicketPdf } from './ticket-pdf';
 

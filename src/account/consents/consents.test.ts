@@ -3,7 +3,8 @@ import { queryClient } from '#core/queries';
 import { logIn } from '#core/session/session';
 import { settings, storeUserSetting } from '#core/settings';
 import { type Consent, consentTypes } from '#records/consent';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { isApproved, setConsentApproval } from './consents';
 
 const path = '*/detail/consents';

@@ -3,7 +3,8 @@ import { queryClient } from '#core/queries';
 import { logIn } from '#core/session/session';
 import { setLanguage } from '#core/texts/translations';
 import { type InvoiceData, noInvoiceData } from '#records/invoice-data';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { removeInvoiceAddress, saveInvoiceAddress } from './invoice-address';
 
 const anna: InvoiceData = {

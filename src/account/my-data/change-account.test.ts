@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { readJwt } from '#core/session/jwt';
 import { logIn, reloadAccount } from '#core/session/session';
 import { session } from '#core/session/session-store';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { changeEmail, changeName } from './change-account';
 
 const password = 'Peron4-Tor7!';

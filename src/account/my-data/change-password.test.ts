@@ -3,7 +3,8 @@ import { errorText } from '#core/gateway/error-text';
 import { logIn } from '#core/session/session';
 import { session, sessionStatus } from '#core/session/session-store';
 import { loadRoomTexts, setLanguage, t } from '#core/texts/translations';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { changePassword } from './change-password';
 
 const email = 'anna.nowak@example.com';

@@ -3,7 +3,7 @@ import { onEvent } from '#core/event-bus';
 import { errorText } from '#core/gateway/error-text';
 import { setLanguage } from '#core/texts/translations';
 import { noInvoiceData } from '#records/invoice-data';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import type { FaultRule } from '../../../gateway/faults/fault-rule';
 import { openAccount } from './open-account';
 import { registrationRequest } from './registration-request';

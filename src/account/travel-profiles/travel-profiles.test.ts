@@ -3,7 +3,8 @@ import { queryClient } from '#core/queries';
 import { logIn, logOutFromMenu } from '#core/session/session';
 import { stationCodeOf } from '#records/stations/station-code';
 import type { TravelProfile } from '#records/travel-profile';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { removeTravelProfile, saveTravelProfile } from './travel-profiles';
 
 const profilePath = '/gateway/private/sso/user_resource/travel/profile';

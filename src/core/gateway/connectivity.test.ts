@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { checkConnectivity } from './connectivity';
 import { useGatewayState } from './gateway-state';
 import { request } from './request';

@@ -3,7 +3,8 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { saveSession } from '#core/session/session-store';
 import { setLanguage } from '#core/texts/translations';
 import type { SaleRequest } from '#records/sale-requests/sale-request';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { errorText } from './error-text';
 import { postSale } from './sale-api';
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { type FeatureFlag, featureFlags } from './feature-flags';
 
 const path = '/gateway/zlm/options/vantu';

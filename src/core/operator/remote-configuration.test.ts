@@ -3,7 +3,8 @@ import { setLanguage } from '#core/texts/translations';
 import { defaultConfiguration } from '#records/app-configuration';
 import { replaceAll } from '#store/table';
 import { configurations } from '#store/tables/tables';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import {
   configuration,
   loadConfiguration,

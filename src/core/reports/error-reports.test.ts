@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { updateFlags } from '#core/operator/feature-flags';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { reportUncaughtError } from './error-reports';
 
 test('an uncaught error is reported as soon as the operator wants reports, and as fatal when all are to be', async () => {

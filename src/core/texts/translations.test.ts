@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { gateway, logged } from '#test-device';
+import { logged } from '#test-device';
+import { gateway } from '#test-gateway';
 import { loadRoomTexts, setLanguage, t, translatePlural, useTranslations } from './translations';
 
 const germanTexts = '/gateway/zlm/lang/de.json.json';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { exampleTariff } from '#travel/example-tariff';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { discountCheckQuestion } from './discount-check';

@@ -7,7 +7,8 @@ import { type InvoiceData, noInvoiceData } from '#records/invoice-data';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchasedTickets } from '#records/tickets/ticket-group';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { buyTicket } from '#tickets/example-purchase';
 import { requestInvoices, ticketsToInvoice } from './request-invoices';
 

@@ -6,7 +6,7 @@ import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import { noInvoiceData } from '#records/invoice-data';
 import type { InvoiceDocument } from '#records/tickets/invoice-document';
 import { registeredTicket } from '#records/tickets/read-ticket';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { buyTicket } from '#tickets/example-purchase';
 import { listedInvoices } from './listed-invoices';
 import { requestInvoices } from './request-invoices';

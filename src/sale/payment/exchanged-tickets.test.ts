@@ -6,8 +6,9 @@ import { isGivenBack, type RegisteredTicket } from '#records/tickets/ticket';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { buyTicket } from '#tickets/example-purchase';
-import { gateway, requestsTo } from '../../test-device';
 import { giveBackExchanged } from './exchanged-tickets';
 import type { PaymentOrder } from './payment-state';
 

@@ -17,7 +17,7 @@ import {
   lost,
   reopenApp,
 } from '#test-accidents';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { listedPurchases } from '#tickets/update/listed-purchases';
 
 async function openApp() {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { queryClient } from '#core/queries';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { inspirationsIn, pictureAddress } from './inspirations';
 
 vi.stubGlobal('location', new URL('http://localhost/buy'));

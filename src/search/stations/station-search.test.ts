@@ -6,7 +6,7 @@ import { station } from '#records/stations/station';
 import { stationDirectory } from '#store/station-directory';
 import { replaceAll } from '#store/table';
 import { stations } from '#store/tables/station-table';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { elsewhere, type StationKinds, suggestionsAloud, suggestStations } from './station-search';
 
 /** By their codes, the metastations apart. */

@@ -4,7 +4,8 @@ import { queryClient } from '#core/queries';
 import { exampleConnections } from '#records/connections/example-connections';
 import { textFor } from '#records/services/localized-names';
 import { referenceTasks } from '#store/reference-update';
-import { gateway, logged, requestsTo } from '#test-device';
+import { logged, requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { seatMapSource } from './seat-map-source';
 
 const [centralna, krakow, wroclaw, legnica] = [242, 40, 159, 1197];

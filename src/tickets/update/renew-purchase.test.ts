@@ -4,7 +4,7 @@ import { session } from '#core/session/session-store';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroups } from '#store/ticket-store';
-import { gateway } from '../../test-device';
+import { gateway } from '../../test-gateway';
 import { buyTicket } from '../example-purchase';
 import { downloadPurchase } from './renew-purchase';
 

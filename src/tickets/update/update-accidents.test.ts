@@ -16,7 +16,7 @@ import {
   lost,
   reopenApp,
 } from '../../test-accidents';
-import { gateway } from '../../test-device';
+import { gateway } from '../../test-gateway';
 import { buyTicket } from '../example-purchase';
 import { fetchPurchase } from './fetch-purchase';
 

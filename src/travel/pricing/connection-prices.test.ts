@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { queryClient } from '#core/queries';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { withRoute } from '#travel/change-route';
 import { exampleTariff } from '#travel/example-tariff';
 import { berlin, exampleConnection, exampleTravel, gdansk, poznan } from '#travel/example-travel';

@@ -3,7 +3,8 @@ import { postSale } from '#core/gateway/sale-api';
 import { queryClient } from '#core/queries';
 import { foundConnections } from '#records/connections/connection';
 import type { PriceCheckRequest } from '#records/sale-requests/search-requests';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { withRoute } from '#travel/change-route';
 import {
   berlin,

@@ -7,7 +7,7 @@ import { purchaseNumbers } from '#records/tickets/ticket-group';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
-import { gateway, holdNextAnswer } from '#test-device';
+import { gateway, holdNextAnswer } from '#test-gateway';
 import { downloadSeasonTickets } from '#tickets/example-purchase';
 import { isAddedCard } from '#tickets/ticket-rules';
 import { renewPurchase } from '#tickets/update/renew-purchase';

@@ -8,7 +8,7 @@ import type { RegisteredTicket } from '#records/tickets/ticket';
 import { fetchTables } from '#store/fetch-tables';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { stations } from '#store/tables/station-table';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { buyTicket } from '#tickets/example-purchase';
 import { shareTicket } from './share-ticket';
 

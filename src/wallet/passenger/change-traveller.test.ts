@@ -5,7 +5,7 @@ import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { buyTicket, downloadSeasonTickets } from '#tickets/example-purchase';
 import { renewPurchase } from '#tickets/update/renew-purchase';
 import { changeTraveller, type TravellerChange } from './change-traveller';

@@ -5,7 +5,8 @@ import { station } from '#records/stations/station';
 import { type TicketSection, ticketSection } from '#records/tickets/ticket-section';
 import { replaceAll } from '#store/table';
 import { stations } from '#store/tables/station-table';
-import { gateway, requestsTo } from '#test-device';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
 import { fetchTrainRoute } from './train-route';
 
 const [centralna, kaunas] = [242, 2_407_904];
