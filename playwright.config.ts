@@ -1,5 +1,7 @@
 import { defineConfig } from '@playwright/test';
 
+const { CHROMIUM, LIGHT_CHROMIUM: lightBrowser = CHROMIUM } = process.env;
+
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
@@ -11,7 +13,11 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 15_000 },
   use: {
-    ...(process.env.CHROMIUM && { launchOptions: { executablePath: process.env.CHROMIUM } }),
+    launchOptions: {
+      ...(lightBrowser && { executablePath: lightBrowser }),
+      // The database's WebAssembly is compiled in no time this way, and fast enough.
+      args: ['--js-flags=--liftoff-only'],
+    },
     viewport: { width: 392, height: 800 },
     hasTouch: true,
     locale: 'en-GB',

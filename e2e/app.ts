@@ -24,7 +24,7 @@ export const test = base.extend<{ gateway: AppServer['gateway'] }, { server: App
   server: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from it
     async ({}, use) => {
-      const server = await startAppServer({ port: 0, dist });
+      const server = await startAppServer({ port: 0, dist, isCompressed: false });
       await use(server);
       await server.close();
     },

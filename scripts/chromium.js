@@ -4,16 +4,16 @@ import { run } from './prepare.js';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
-function onPath() {
+function onPath(names) {
   const folders = (process.env.PATH ?? '').split(delimiter);
   return folders
     .flatMap((folder) => names.map((name) => `${folder}/${name}`))
     .find((file) => existsSync(file));
 }
 
-/** The Chromium that the tests run in: the one on the PATH, or Debian's package where we may install it. */
+/** The Chromium on the PATH, or Debian's package where we may install it. */
 export function findChromium() {
-  const found = onPath();
+  const found = onPath(names);
   if (found) return found;
   if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) {
     console.error(
@@ -24,6 +24,15 @@ export function findChromium() {
   console.log('Installing Chromium …');
   const env = { DEBIAN_FRONTEND: 'noninteractive' };
   run('apt-get', ['update', '-qq'], env);
-  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], env);
-  return onPath();
+  run(
+    'apt-get',
+    ['install', '-y', '-qq', '--no-install-recommends', 'chromium', 'chromium-headless-shell'],
+    env,
+  );
+  return onPath(names);
+}
+
+/** The same browser without any windows, where it is there. It takes half the time, but can't show notifications. */
+export function findLightChromium() {
+  return onPath(['chromium-headless-shell']) ?? findChromium();
 }

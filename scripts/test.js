@@ -1,4 +1,4 @@
-import { findChromium } from './chromium.js';
+import { findChromium, findLightChromium } from './chromium.js';
 import { installPackages, run } from './prepare.js';
 
 installPackages();
@@ -7,4 +7,7 @@ run('biome', ['ci', '--error-on-warnings']);
 run('vitest', ['run']);
 run('vite', ['build', '--logLevel', 'warn']);
 run('vite', ['build', '--logLevel', 'warn', '--config', 'src/gallery/vite.config.ts']);
-run('playwright', ['test', ...process.argv.slice(2)], { CHROMIUM: findChromium() });
+run('playwright', ['test', ...process.argv.slice(2)], {
+  CHROMIUM: findChromium(),
+  LIGHT_CHROMIUM: findLightChromium(),
+});

@@ -11,10 +11,19 @@ export interface AppServer {
   close: () => Promise<void>;
 }
 
-/** Serves the built app and the gateway on one port; port 0 takes any free one. */
-export async function startAppServer({ port, dist }: { port: number; dist: string }): Promise<AppServer> {
+interface Options {
+  /** 0 takes any free one. */
+  port: number;
+  /** The folder of the built app. */
+  dist: string;
+  /** Whether the app's files are compressed, which takes longer than it saves where they don't travel. */
+  isCompressed?: boolean;
+}
+
+/** Serves the built app and the gateway on one port. */
+export async function startAppServer({ port, dist, ...options }: Options): Promise<AppServer> {
   const gateway = createGateway();
-  const files = staticFiles(dist);
+  const files = staticFiles(dist, options);
   const server = createServer(
     nodeListener((request) => {
       return gatewayPaths.test(new URL(request.url).pathname) ? gateway.fetch(request) : files.fetch(request);

@@ -28,7 +28,7 @@ const compressors: Record<Encoding, (content: Bytes) => Promise<Buffer>> = {
 };
 
 /** Serves the built app. The folder is read once, so a later build never mixes with this one. */
-export function staticFiles(folder: string) {
+export function staticFiles(folder: string, { isCompressed = true } = {}) {
   const files = readFiles(folder);
   const startPage = new TextDecoder().decode(files.get('/index.html')?.content);
   const policy = contentSecurityPolicy(startPage, readSettings().services);
@@ -46,7 +46,7 @@ export function staticFiles(folder: string) {
       'Cache-Control',
       path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
     );
-    if (!COMPRESSIBLE_CONTENT_TYPE_REGEX.test(file.type)) return c.body(file.content);
+    if (!isCompressed || !COMPRESSIBLE_CONTENT_TYPE_REGEX.test(file.type)) return c.body(file.content);
 
     c.header('Vary', 'Accept-Encoding');
     const encoding = encodingFor(c.req.header('Accept-Encoding'));
