@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { logIn } from '#core/session/session';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { buyTicket } from '#tickets/example-purchase';
 import { refundInExchange } from './expected-refund';
 import { returnTicket } from './return-ticket';

@@ -4,7 +4,7 @@ import { postSale } from '#core/gateway/sale-api';
 import { logIn } from '#core/session/session';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
-import { gateway } from '#test-device';
+import { gateway } from '#test-gateway';
 import { buyTicket } from '../example-purchase';
 import { endedRefunds } from './refund-under-way';
 import { renewPurchase } from './renew-purchase';
