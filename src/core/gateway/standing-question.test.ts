@@ -46,6 +46,23 @@ test('a question that fails is asked again, later and later, until it is answere
   expect(taken).toEqual(['at last']);
 });
 
+test('it is asked again at once when the app comes back to the front', async () => {
+  const device = { hidden: true };
+  vi.stubGlobal('document', device);
+  const asked = vi.fn<() => Promise<string>>(failing);
+  await standingQuestion(asked, take)();
+  await vi.advanceTimersByTimeAsync(600_000);
+  asked.mockClear();
+  asked.mockResolvedValue('at the front');
+  dispatchEvent(new Event('visibilitychange'));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(taken).toEqual([]);
+  device.hidden = false;
+  dispatchEvent(new Event('visibilitychange'));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(taken).toEqual(['at the front']);
+});
+
 test('one that is asked anew is not repeated for the earlier failure', async () => {
   const asked = vi.fn<() => Promise<string>>(failing);
   const ask = standingQuestion(asked, take);

@@ -1,5 +1,6 @@
 import { logException } from '#core/reports/log';
 import { isOffline, untilOnline } from './gateway-state';
+import { pauseUntilNews } from './pause-until-news';
 
 const shortestPause = 5_000;
 const longestPause = 300_000;
@@ -7,7 +8,7 @@ const longestPause = 300_000;
 /**
  * A question that is asked again from time to time, and whose answer is taken by `take`. The function that comes back asks it
  * anew: an asking that still runs is given up, so only the newest one counts. One that fails is repeated until it succeeds,
- * after a pause that grows, or as soon as the gateway is reached; the promise settles with the first attempt.
+ * after a pause that grows, or as soon as there may be news; the promise settles with the first attempt.
  */
 export function standingQuestion<Answer>(
   ask: (signal: AbortSignal) => Promise<Answer>,
@@ -37,6 +38,5 @@ export function standingQuestion<Answer>(
 
 /** Without a way to the gateway, one check asks for everybody whether it is back. */
 function rest(pause: number): Promise<void> {
-  if (isOffline()) return untilOnline();
-  return new Promise((resolve) => setTimeout(resolve, pause));
+  return isOffline() ? untilOnline() : pauseUntilNews(pause);
 }

@@ -1,3 +1,5 @@
+import { pauseUntilNews } from '#core/gateway/pause-until-news';
+
 /** The time, and waiting for it. */
 export interface Clock {
   /** In milliseconds since 1970. */
@@ -5,20 +7,4 @@ export interface Clock {
   readonly wait: (milliseconds: number) => Promise<void>;
 }
 
-/** Waits no longer once the app comes back to the front or to a network, as there may be news then. */
-export const deviceClock: Clock = {
-  now: Date.now,
-  wait: (milliseconds) =>
-    new Promise((resolve) => {
-      const over = new AbortController();
-      const { signal } = over;
-      const end = () => {
-        clearTimeout(timer);
-        over.abort();
-        resolve();
-      };
-      const timer = setTimeout(end, milliseconds);
-      document.addEventListener('visibilitychange', () => document.hidden || end(), { signal });
-      addEventListener('online', end, { signal });
-    }),
-};
+export const deviceClock: Clock = { now: Date.now, wait: pauseUntilNews };
