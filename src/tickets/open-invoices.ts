@@ -4,12 +4,14 @@ import { now } from '#core/time/warsaw-time';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { canRequestInvoice } from '#records/tickets/invoice-rules';
 import { isOutsideAppSeries, type Ticket } from '#records/tickets/ticket';
-import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { purchaseNumbers, type TicketGroup, withCounted } from '#records/tickets/ticket-group';
 import { renewPurchase } from './update/renew-purchase';
 
-/** The tickets of a purchase whose invoices the app can have. */
+/** The tickets of a purchase whose invoices the app can have, with what is counted on them. */
 function soldInApp({ tickets }: TicketGroup): readonly Ticket[] {
-  return tickets.filter((ticket) => !isOutsideAppSeries(ticket));
+  return tickets
+    .filter((ticket) => !isOutsideAppSeries(ticket))
+    .flatMap((ticket) => withCounted(ticket, tickets));
 }
 
 export function hasInvoice(purchase: TicketGroup): boolean {

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { registeredTicket } from './read-ticket';
 import type { Ticket } from './ticket';
-import { familyOf, type TicketFamily } from './ticket-variant';
+import { familyOf, isIncluded, type TicketFamily } from './ticket-variant';
 
 /** The tickets of one purchase. */
 export interface TicketGroup {
@@ -88,3 +88,11 @@ export const purchasedTickets = v.pipe(
     return tickets.flatMap((ticket) => (ticket === counted ? [ticket, ...ticket.includedTickets] : [ticket]));
   }),
 );
+
+/** A ticket and what is only counted on it, which follows it in its purchase. */
+export function withCounted(ticket: Ticket, bought: readonly Ticket[]): readonly Ticket[] {
+  const place = bought.findIndex((other) => purchaseKey(other) === purchaseKey(ticket));
+  const following = bought.slice(place + 1);
+  const next = following.findIndex((other) => !isIncluded(other));
+  return [ticket, ...following.slice(0, next < 0 ? undefined : next)];
+}

@@ -73,6 +73,17 @@ test.each([
   expect(await request?.json()).toMatchObject({ ...sent, elementy });
 });
 
+test('an invoice is for the bicycle, too', async () => {
+  const body = { seria: 'FVK', nr: '1', bledy: [] };
+  gateway.faults.add({ path, body });
+  const withBicycle = [
+    sold(7, { cena: 13_610, cenaBilet: 12_700, liczbaRowerow: 1, cenaRowery: 910 }),
+    sold(8),
+  ];
+  const { tickets } = await requestInvoices(person, v.parse(purchasedTickets, withBicycle));
+  expect(tickets.flatMap(({ invoices }) => invoices.map(({ total }) => total))).toEqual([13_610, 12_700]);
+});
+
 test('a refused ticket is named, and keeps no other from its invoice', async () => {
   const [invoiced, other] = [await buyTicket(), await buyTicket()];
   await requestInvoices(person, [invoiced]);

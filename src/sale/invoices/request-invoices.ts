@@ -9,8 +9,9 @@ import type { IssueInvoiceRequest } from '#records/sale-requests/invoice-request
 import type { InvoiceDocument } from '#records/tickets/invoice-document';
 import { canRequestInvoice } from '#records/tickets/invoice-rules';
 import type { Ticket } from '#records/tickets/ticket';
-import { purchaseKey } from '#records/tickets/ticket-group';
+import { purchaseKey, withCounted } from '#records/tickets/ticket-group';
 import { isIncluded } from '#records/tickets/ticket-variant';
+import { paidAmount } from '#tickets/price-texts';
 
 /** Those that can still have an invoice, each of them once. */
 export function ticketsToInvoice(tickets: readonly Ticket[], at = now()): readonly Ticket[] {
@@ -42,7 +43,7 @@ export async function requestInvoices(
     try {
       // Where one answer was waited for in vain, the next would be too.
       if (before instanceof ApiError && before.kind === 'noConnection') throw before;
-      issued.set(purchaseKey(ticket), await issueInvoice(buyer, ticket));
+      issued.set(purchaseKey(ticket), await issueInvoice(buyer, ticket, withCounted(ticket, tickets)));
     } catch (reason) {
       refused.push({ ticket, reason });
     }
@@ -57,14 +58,19 @@ export async function requestInvoices(
 const filled = v.pipe(v.string(), v.nonEmpty());
 const issuedInvoice = v.object({ seria: filled, nr: filled });
 
-async function issueInvoice(buyer: InvoiceData, ticket: Ticket): Promise<InvoiceDocument> {
+/** The invoice is for all that was paid with the ticket. */
+async function issueInvoice(
+  buyer: InvoiceData,
+  ticket: Ticket,
+  paid: readonly Ticket[],
+): Promise<InvoiceDocument> {
   const { seria, nr } = await postSale(issueInvoiceRequest(buyer, ticket), issuedInvoice);
   return {
     type: 'normal',
     series: seria,
     number: nr,
     date: undefined,
-    total: ticket.price.gross + ticket.reservationPrice.gross,
+    total: paidAmount(paid).gross,
     ticketSeries: ticket.ticketSeries,
     ticketNo: ticket.ticketNo,
     companyType: 'company',

@@ -1,8 +1,8 @@
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import { type Ticket, usualRefundFee } from '#records/tickets/ticket';
-import { purchaseKey } from '#records/tickets/ticket-group';
-import { isIncluded, isInternational } from '#records/tickets/ticket-variant';
+import { withCounted } from '#records/tickets/ticket-group';
+import { isInternational } from '#records/tickets/ticket-variant';
 import { paidAmount } from '#tickets/price-texts';
 import { returnTermOf, seasonValidity } from '#tickets/ticket-rules';
 import { heldTickets } from './return-tickets';
@@ -20,14 +20,6 @@ export function deductionOf(ticket: Ticket, terms: readonly ReturnTerm[], at: Vx
   const percent = returnTermOf(ticket, terms, at)?.refundFee;
   if (percent === undefined) return { kind: 'byFare' };
   return { kind: seasonValidity(ticket, at) === 'now' ? 'ofDaysLeft' : 'ofPrice', percent };
-}
-
-/** A ticket and what is only counted on it, which follows it in its purchase. */
-export function withCounted(ticket: Ticket, bought: readonly Ticket[]): readonly Ticket[] {
-  const place = bought.findIndex((other) => purchaseKey(other) === purchaseKey(ticket));
-  const following = bought.slice(place + 1);
-  const next = following.findIndex((other) => !isIncluded(other));
-  return [ticket, ...following.slice(0, next < 0 ? undefined : next)];
 }
 
 /** In grosze. Each ticket is rounded by itself. */

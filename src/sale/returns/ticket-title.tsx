@@ -1,6 +1,6 @@
 import { translatePlural } from '#core/texts/translations';
 import type { Ticket } from '#records/tickets/ticket';
-import type { TicketGroup } from '#records/tickets/ticket-group';
+import { type TicketGroup, withCounted } from '#records/tickets/ticket-group';
 import { familyOf } from '#records/tickets/ticket-variant';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
@@ -8,7 +8,6 @@ import { luggageOf } from '#tickets/luggage-of';
 import { offerNameOf } from '#tickets/offer-name';
 import { waysOf } from '#tickets/ticket-ways';
 import { luggageTickets } from '#travel/texts/luggage-texts';
-import { withCounted } from './expected-refund';
 import { useRouteText } from './use-route-text';
 
 interface Props {
