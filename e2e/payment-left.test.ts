@@ -18,7 +18,8 @@ test('whoever goes back two steps while the bank decides reads how it ended, and
   await expect(page.getByText('We’re still waiting for your bank.')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
   gateway.faults.add({ path: '*/payment/status/*', merge: { paymentStatus: 'REJECT' } });
-  await expect(page.getByText('Your bank refused the payment.')).toBeVisible({ timeout: 20_000 });
+  const end = page.getByText('Your bank refused the payment.');
+  await expect(end).toContainText('The seats we held for you are available again.', { timeout: 20_000 });
   await expect.poll(() => tickets(page)).toEqual(['cancelled']);
 });
 

@@ -2,23 +2,35 @@ import { hotline } from '#core/operator/hotline';
 import { t } from '#core/texts/translations';
 import type { PaymentEnd } from '../payment/payment-state';
 
+interface Circumstances {
+  /** An earlier payment for the same tickets may have been charged. */
+  readonly mayBeCharged?: boolean;
+  /** The traveller is no longer where they could pay: then the places aren't held for them any more. */
+  readonly hasLeft?: boolean;
+}
+
 /**
  * What a traveller is told of a payment that hasn't brought them their tickets. An earlier one for the same tickets may have
  * been charged, though its answer was lost. Nobody can send that money back: it comes by itself once the places lapse.
  */
-export function endText(end: Exclude<PaymentEnd, 'paid'>, mayBeCharged = false): string {
+export function endText(
+  end: Exclude<PaymentEnd, 'paid'>,
+  { mayBeCharged = false, hasLeft = false }: Circumstances = {},
+): string {
   const earlier = mayBeCharged ? t('errPaymentLapse') : '';
+  const released = hasLeft && !mayBeCharged ? t('seatsReleased') : '';
+  const next = hasLeft ? released : t('payAnotherWay');
   switch (end) {
     case 'refused':
-      return join(t('paymentRefused'), earlier);
+      return join(t('paymentRefused'), next, earlier);
     case 'cancelled':
-      return join(t('paymentCancelled'), earlier);
+      return join(t('paymentCancelled'), next, earlier);
     case 'notBegun':
-      return mayBeCharged ? join(t('errPayment'), earlier) : t('paymentNotBegun');
+      return mayBeCharged ? join(t('errPayment'), earlier) : join(t('paymentNotBegun'), next);
     case 'windowBlocked':
       return join(t('paymentNeedsWindow'), earlier);
     case 'failed':
-      return join(t('errPayment'), earlier || t('errPaymentRefund'));
+      return join(t('errPayment'), earlier || t('errPaymentRefund'), released);
     case 'expired':
       return join(t('errTransactionStatusExpired'), mayBeCharged ? t('errPaymentRefund') : '');
     case 'exchangedGone':

@@ -34,6 +34,7 @@ export function orderOf(sale: RegisteredSale, { name, invoice, fee }: Payer): Pa
     userId,
     items: [...tickets.flatMap(itemsOf), ...(fee ? [fee] : [])],
     purchases: [...new Set(tickets.map(({ transactionNo }) => transactionNo))],
+    hasOnlyPlaces: sale.journey.outbound.kind === 'reservationOnly',
     clientName: name,
     clientEmail: account?.email ?? '',
     deviceId: settings().uuid,

@@ -115,7 +115,7 @@ export function PaymentScreen({ sale, answer }: Props) {
     // Whose bank says no when the places are gone has no other try.
     const isTooLate = (ended === 'refused' || ended === 'cancelled') && !isHeld(sale, now());
     const shown = isTooLate ? 'expired' : ended;
-    setEnd({ text: endText(shown, mayBeCharged(order)), deadEnd: deadEnds[shown] });
+    setEnd({ text: endText(shown, { mayBeCharged: mayBeCharged(order) }), deadEnd: deadEnds[shown] });
     setTypedCode('');
     setAttempt(attempt + 1);
   };

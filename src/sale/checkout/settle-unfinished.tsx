@@ -4,7 +4,7 @@ import { session, sessionStatus } from '#core/session/session-store';
 import { loadRoomTexts, t } from '#core/texts/translations';
 import { takeFurther } from '../payment/follow-payment';
 import { amountOfOrder, type Payment } from '../payment/payment-state';
-import { findUnfinished, resumePayment } from '../payment/unfinished-payments';
+import { findUnfinished, resumeLeftPayment } from '../payment/unfinished-payments';
 import { coverPayment } from './cover-payment';
 import { settleInBackground } from './settle-in-background';
 import { tellEnd } from './tell-end';
@@ -45,7 +45,7 @@ async function tellOfUnfinished({ order }: Payment): Promise<void> {
 
 async function settle(payment: Payment): Promise<void> {
   const { order, type } = payment;
-  const end = await coverPayment(order, type, resumePayment(payment));
+  const end = await coverPayment(order, type, resumeLeftPayment(payment));
   // Their session has ended meanwhile: the next round asks them to log in, and tells them then.
   if (end === 'left' || session().userId !== order.userId) return;
   await tellEnd(end, order);

@@ -17,7 +17,11 @@ export async function tellEnd(end: PaymentEnd, order: PaymentOrder): Promise<voi
     return;
   }
   if (!isOver(end) && end !== 'bankMayHaveBeenAsked') {
-    showNotice({ level: 'error', text: endText(end, mayBeCharged(order)), isAboutApp: true });
+    showNotice({
+      level: 'error',
+      text: endText(end, { mayBeCharged: mayBeCharged(order), hasLeft: true }),
+      isAboutApp: true,
+    });
     return;
   }
   await openDialog<void>((answer) => <EndDialog end={end} order={order} answer={answer} />);
@@ -45,7 +49,7 @@ function EndDialog({ end, order, answer }: Props) {
       isDismissable={false}
       actions={<Button onPress={() => answer()}>{t('ok')}</Button>}
     >
-      <p>{endText(end, mayBeCharged(order))}</p>
+      <p>{endText(end, { mayBeCharged: mayBeCharged(order), hasLeft: true })}</p>
     </DialogFrame>
   );
 }

@@ -18,6 +18,7 @@ import { toCracow } from '../../../gateway/sale/example-sale.ts';
 import { registerLuggage } from '../registration/register-luggage';
 import { returnTicket } from '../returns/return-ticket';
 import { payOrder } from './begin-payment';
+import { fetchTicketsState } from './calls/sale-calls';
 import type { Clock } from './clock';
 import { exampleOperator } from './example-operator';
 import { arePaidBack, exchangeObstacle } from './exchanged-tickets';
@@ -25,7 +26,7 @@ import { takeFurther } from './follow-payment';
 import { doTasks } from './paid-tickets';
 import { amountOfOrder, type PaymentItem, type PaymentOrder } from './payment-state';
 import { storedPayments, usePayments } from './stored-payments';
-import { findUnfinished, resumePayment } from './unfinished-payments';
+import { findUnfinished, resumeLeftPayment, resumePayment } from './unfinished-payments';
 import type { WayToPay } from './ways-to-pay';
 
 const origin = 'http://localhost';
@@ -380,6 +381,17 @@ test('whoever waits for a confirmation that never can be read is let go, and get
   expect(await resumePayment(payment, clock)).toMatchObject({
     payment: { state: 'registered', end: 'refunded' },
   });
+});
+
+test('nobody has to wait for the places of a payment that is refused after its screen is gone', async () => {
+  await beginAnew();
+  const order = await holdTicket();
+  gateway.faults.add({ path: '*/payment/status/*', drop: true, times: 3 });
+  const wish = { type: 'Blik', amount: amountOfOrder(order), blikCode: '222222' } as const;
+  const { payment } = await payOrder(order, wish, { clock });
+  expect(await fetchTicketsState(order)).toBe('reserved');
+  await resumeLeftPayment(payment, clock);
+  await vi.waitFor(async () => expect(await fetchTicketsState(order)).toBe('other'));
 });
 
 test('an old ticket that is returned elsewhere while the bank decides counts as no exchange, as a part of it was kept', async () => {

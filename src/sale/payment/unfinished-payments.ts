@@ -1,10 +1,12 @@
+import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
+import { cancelTicket } from '../registration/cancel-ticket';
 import { type Clock, deviceClock } from './clock';
 import { type Followed, followPayment, takeFurther } from './follow-payment';
 import { endOf } from './next-state';
 import { doTasks } from './paid-tickets';
 import type { Payment, PaymentEnd, PaymentOrder } from './payment-state';
-import { inOneWindow, latest, usePayments } from './stored-payments';
+import { inOneWindow, isBeingPaid, latest, usePayments } from './stored-payments';
 
 /** The payments that the app was closed in, without those that nobody could have paid. */
 export async function findUnfinished(): Promise<readonly Payment[]> {
@@ -30,6 +32,20 @@ export function resumePayment(payment: Payment, clock: Clock = deviceClock): Pro
   });
 }
 
+/** The same for one whose screen is gone. Nobody can pay for its places any more once it has failed, so others may have them. */
+export async function resumeLeftPayment(payment: Payment, clock: Clock = deviceClock): Promise<Resumed> {
+  const resumed = await resumePayment(payment, clock);
+  if (resumed.isNews && resumed.payment.state === 'registered') void releasePlaces(payment.order);
+  return resumed;
+}
+
+async function releasePlaces({ purchases, hasOnlyPlaces }: PaymentOrder): Promise<void> {
+  // Another attempt may have been charged.
+  if (isBeingPaid(purchases)) return;
+  // What can't be given up now lapses soon.
+  for (const transactionNo of purchases) await cancelTicket(transactionNo, hasOnlyPlaces).catch(logException);
+}
+
 /** What somebody has to be told who is no longer on the screen of their payment. */
 export interface Tellers {
   readonly tellEnd: (end: PaymentEnd, order: PaymentOrder) => unknown;
@@ -44,7 +60,7 @@ export async function settleOpenPayments({ tellEnd, tellSaved }: Tellers): Promi
   let left = 0;
   for (const open of openPayments()) {
     const { payment, isNews } =
-      open.state === 'paid' ? { payment: open, isNews: false } : await resumePayment(open);
+      open.state === 'paid' ? { payment: open, isNews: false } : await resumeLeftPayment(open);
     const end = endOf(payment);
     if (isNews && end) void tellEnd(end, payment.order);
     if (payment.state === 'paid') {

@@ -15,6 +15,7 @@ import type { ChosenLines } from '#travel/pricing/price-so-far';
 import { positiveSum } from '#travel/pricing/total-to-pay';
 import type { AdditionalTicket, InternationalTravel, Travel } from '#travel/travel';
 import { bothWays } from './both-ways';
+import { cancelTicket } from './cancel-ticket';
 import { registerLuggage } from './register-luggage';
 import type { LuggagePrices, RegisteredSale, RegisteredTravel } from './registered-sale';
 import { requestAbroad } from './request-abroad';
@@ -45,19 +46,18 @@ export async function registerJourney(
 /** Gives the places up, each ticket once. What was added to a ticket goes with it. */
 export async function cancelSale({ travels }: Pick<RegisteredSale, 'travels'>): Promise<void> {
   const cancelled = travels.map((registered) => {
-    return registered && cancelTicket(registered.travel, registered.ticket.transactionNo);
+    return registered && cancelTravel(registered.travel, registered.ticket.transactionNo);
   });
   await Promise.all(cancelled);
 }
 
-async function cancelTicket({ kind }: Travel, transakcjaNr: number): Promise<void> {
-  const metoda = kind === 'reservationOnly' ? 'anulujRezerwacje' : 'anulujBilet';
-  await postSale({ metoda, transakcjaNr }, v.object({}));
-}
-
 /** What can't be given up now lapses soon. */
 function cancelQuietly(travel: Travel, transactionNo: number): Promise<void> {
-  return cancelTicket(travel, transactionNo).catch(logException);
+  return cancelTravel(travel, transactionNo).catch(logException);
+}
+
+function cancelTravel({ kind }: Travel, transactionNo: number): Promise<void> {
+  return cancelTicket(transactionNo, kind === 'reservationOnly');
 }
 
 /** All that is needed to give a ticket up, whatever else its answer lacks. */
