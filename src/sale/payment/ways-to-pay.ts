@@ -26,7 +26,7 @@ const ways = {
     patience: 25_000,
     offer: { label: 'p24Payment', icon: 'bankCard' },
     start: ['p24StartProcess', 'payOutsideInfo'],
-    verify: ['paymentVerifyProcess'],
+    verify: ['paymentVerifyProcess', 'paymentVerifyInfo'],
   },
   GooglePay: {
     by: 'wallet',
@@ -35,7 +35,7 @@ const ways = {
     patience: 25_000,
     offer: { label: 'googlePayPayment', icon: 'phonePayment', flag: 'googlePayEnabled' },
     start: ['googlePayStartProcess', 'payOutsideInfo'],
-    verify: ['paymentVerifyProcess'],
+    verify: ['paymentVerifyProcess', 'paymentVerifyInfo'],
   },
   ApplePay: {
     by: 'wallet',
@@ -43,7 +43,7 @@ const ways = {
     saleCode: 8,
     patience: 25_000,
     start: ['applePayStartProcess', 'payOutsideInfo'],
-    verify: ['paymentVerifyProcess'],
+    verify: ['paymentVerifyProcess', 'paymentVerifyInfo'],
   },
   Blik: {
     by: 'code',
