@@ -5,8 +5,8 @@ import type { PaymentEnd } from '../payment/payment-state';
 interface Circumstances {
   /** An earlier payment for the same tickets may have been charged. */
   readonly mayBeCharged?: boolean;
-  /** The traveller is no longer where they could pay: then the places aren't held for them any more. */
-  readonly hasLeft?: boolean;
+  /** What the traveller was about when they left it: then the places aren't held for them any more. */
+  readonly left?: 'purchase' | 'exchange';
 }
 
 /**
@@ -15,11 +15,11 @@ interface Circumstances {
  */
 export function endText(
   end: Exclude<PaymentEnd, 'paid'>,
-  { mayBeCharged = false, hasLeft = false }: Circumstances = {},
+  { mayBeCharged = false, left }: Circumstances = {},
 ): string {
   const earlier = mayBeCharged ? t('errPaymentLapse') : '';
-  const released = hasLeft && !mayBeCharged ? t('seatsReleased') : '';
-  const next = hasLeft ? released : t('payAnotherWay');
+  const outcome = left ? outcomeOf(left, mayBeCharged) : '';
+  const next = left ? outcome : t('payAnotherWay');
   switch (end) {
     case 'refused':
       return join(t('paymentRefused'), next, earlier);
@@ -30,7 +30,7 @@ export function endText(
     case 'windowBlocked':
       return join(t('paymentNeedsWindow'), earlier);
     case 'failed':
-      return join(t('errPayment'), earlier || t('errPaymentRefund'), released);
+      return join(t('errPayment'), earlier || t('errPaymentRefund'), outcome);
     case 'expired':
       return join(t('errTransactionStatusExpired'), mayBeCharged ? t('errPaymentRefund') : '');
     case 'exchangedGone':
@@ -45,6 +45,12 @@ export function endText(
     case 'bankMayHaveBeenAsked':
       return join(t('paymentMayHaveBeenTaken'), t('errPaymentLapse'));
   }
+}
+
+/** Whoever exchanges a ticket would take "your seats" for those that they still have. */
+function outcomeOf(left: 'purchase' | 'exchange', mayBeCharged: boolean): string {
+  if (left === 'exchange') return t('exchangeNotMade');
+  return mayBeCharged ? '' : t('seatsReleased');
 }
 
 const join = (...sentences: readonly string[]) => sentences.filter(Boolean).join(' ');

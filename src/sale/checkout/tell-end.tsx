@@ -19,7 +19,7 @@ export async function tellEnd(end: PaymentEnd, order: PaymentOrder): Promise<voi
   if (!isOver(end) && end !== 'bankMayHaveBeenAsked') {
     showNotice({
       level: 'error',
-      text: endText(end, { mayBeCharged: mayBeCharged(order), hasLeft: true }),
+      text: textFor(end, order),
       isAboutApp: true,
     });
     return;
@@ -49,7 +49,12 @@ function EndDialog({ end, order, answer }: Props) {
       isDismissable={false}
       actions={<Button onPress={() => answer()}>{t('ok')}</Button>}
     >
-      <p>{endText(end, { mayBeCharged: mayBeCharged(order), hasLeft: true })}</p>
+      <p>{textFor(end, order)}</p>
     </DialogFrame>
   );
+}
+
+function textFor(end: Exclude<PaymentEnd, 'paid'>, order: PaymentOrder): string {
+  const left = order.exchangedPurchase ? 'exchange' : 'purchase';
+  return endText(end, { mayBeCharged: mayBeCharged(order), left });
 }
