@@ -23,6 +23,22 @@ test('whoever goes back two steps while the bank decides reads how it ended, and
   await expect.poll(() => tickets(page)).toEqual(['cancelled']);
 });
 
+test('of a payment that was left nobody thinks that it was for the tickets that they have bought since', async ({
+  page,
+  gateway,
+}) => {
+  await startAsAnna(page);
+  await payByBlik(page, '333333');
+  await tap(page, 'Don’t wait here');
+  await payByBlik(page);
+  await expect(page.getByText(/^Paid:/)).toBeVisible({ timeout: 20_000 });
+  gateway.faults.add({ path: '*/payment/status/*', merge: { paymentStatus: 'REJECT' } });
+  const end = page
+    .getByRole('region', { name: 'Message' })
+    .filter({ hasText: 'Your bank refused the payment.' });
+  await expect(end).toContainText('Earlier payment: ', { timeout: 20_000 });
+});
+
 test('whoever would rather not wait for their bank gets the tickets all the same', async ({ page }) => {
   await startAsAnna(page);
   const answer = await holdBack(page, '**/payment/status/*');

@@ -42,7 +42,7 @@ export async function coverPayment(
 async function tellLater(end: Promise<PaymentEnd>, order: PaymentOrder): Promise<void> {
   const isTheirs = () => session().userId === order.userId;
   const takeBack = isTheirs()
-    ? showNotice({ level: 'information', text: t('paymentGoesOn'), isAboutApp: true })
+    ? showNotice({ level: 'information', text: t('paymentGoesOn'), duration: 8_000, isAboutApp: true })
     : undefined;
   // One that fails altogether hasn't begun.
   const ended = await end.catch(() => 'notBegun' as const);

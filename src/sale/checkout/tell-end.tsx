@@ -1,27 +1,25 @@
 import { useEffect } from 'react';
+import { formatPrice } from '#core/format-price';
 import { type Answer, openDialog } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { DialogFrame } from '#design/feedback/dialog-frame';
 import { showNotice } from '#design/feedback/notices';
 import { endOf } from '../payment/next-state';
-import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
-import { mayBeCharged, usePayments } from '../payment/stored-payments';
+import { amountOfOrder, type PaymentEnd, type PaymentOrder } from '../payment/payment-state';
+import { isOvertaken, mayBeCharged, usePayments } from '../payment/stored-payments';
 import { endText, isOver } from './end-text';
 
 /** Tells how a payment has ended to somebody who isn't on its screen. What asks for something else than another try has to be read. */
 export async function tellEnd(end: PaymentEnd, order: PaymentOrder): Promise<void> {
+  const about = { title: titleFor(order), isAboutApp: true };
   if (end === 'paid') {
     // What follows it waits for its turn.
-    showNotice({ level: 'information', text: t('paymentSettled'), duration: 8_000, isAboutApp: true });
+    showNotice({ ...about, level: 'information', text: t('paymentSettled'), duration: 8_000 });
     return;
   }
   if (!isOver(end) && end !== 'bankMayHaveBeenAsked') {
-    showNotice({
-      level: 'error',
-      text: textFor(end, order),
-      isAboutApp: true,
-    });
+    showNotice({ ...about, level: 'error', text: textFor(end, order) });
     return;
   }
   await openDialog<void>((answer) => <EndDialog end={end} order={order} answer={answer} />);
@@ -44,7 +42,7 @@ function EndDialog({ end, order, answer }: Props) {
   }, [isOutdated, answer]);
   return (
     <DialogFrame
-      title={t('payment')}
+      title={titleFor(order) || t('payment')}
       onClose={answer}
       isDismissable={false}
       actions={<Button onPress={() => answer()}>{t('ok')}</Button>}
@@ -52,6 +50,11 @@ function EndDialog({ end, order, answer }: Props) {
       <p>{textFor(end, order)}</p>
     </DialogFrame>
   );
+}
+
+/** Whoever has paid for something else since mustn't take one for the other. */
+function titleFor(order: PaymentOrder): string {
+  return isOvertaken(order) ? t('earlierPayment', { amount: formatPrice(amountOfOrder(order)) }) : '';
 }
 
 function textFor(end: Exclude<PaymentEnd, 'paid'>, order: PaymentOrder): string {

@@ -33,6 +33,13 @@ export function mayBeCharged(order: PaymentOrder): boolean {
   return attemptsAt(order).some((payment) => endOf(payment) === 'bankMayHaveBeenAsked');
 }
 
+/** Whether the same traveller has gone on to pay for something else. */
+export function isOvertaken({ id, userId }: PaymentOrder): boolean {
+  const { payments } = usePayments.getState();
+  const begun = Math.max(...payments.filter(({ order }) => order.id === id).map(({ date }) => date));
+  return payments.some(({ order, date }) => order.id !== id && order.userId === userId && date > begun);
+}
+
 /**
  * Whether money may still be taken for one of these tickets, or has been. Their places mustn't be given up then, even if the
  * traveller leaves.
