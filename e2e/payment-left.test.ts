@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, openSummary, payByBlik, startAsAnna, tap, test } from './app.ts';
+import { signedIn } from '../gateway/account-calls.ts';
+import { anna, expect, holdBack, logIn, openSummary, payByBlik, startAsAnna, tap, test } from './app.ts';
 
 /** What became of each ticket that was registered. */
 async function tickets(page: Page): Promise<readonly string[]> {
@@ -37,6 +38,24 @@ test('of a payment that was left nobody thinks that it was for the tickets that 
     .getByRole('region', { name: 'Message' })
     .filter({ hasText: 'Your bank refused the payment.' });
   await expect(end).toContainText('Earlier payment: ', { timeout: 20_000 });
+});
+
+test('whose session ends while the bank decides finds their tickets after logging in, and not the journey to buy again', async ({
+  page,
+  gateway,
+}) => {
+  await startAsAnna(page);
+  await payByBlik(page);
+  await expect(page.getByText('Now confirm in your bank’s app')).toBeVisible();
+  const [username, oldPassword] = anna;
+  const newPassword = 'Wagon9-Okno3!';
+  const call = await signedIn(gateway, { username, password: oldPassword });
+  await call('POST /rpc/password_change', { newPassword, oldPassword });
+  await logIn(page, username, newPassword);
+  await expect(page.getByRole('heading', { name: 'Unfinished payment' })).toBeVisible();
+  await tap(page, 'OK');
+  await expect(page.getByText('Your payment went through.')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });
 
 test('whoever would rather not wait for their bank gets the tickets all the same', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { openRoom } from '#core/navigation/rooms';
-import { openScreen } from '#core/navigation/screens';
+import { goTo, openScreen } from '#core/navigation/screens';
 import { session, sessionStatus } from '#core/session/session-store';
 import { loadRoomTexts, t } from '#core/texts/translations';
 import { takeFurther } from '../payment/follow-payment';
@@ -32,6 +32,8 @@ async function settleAll(): Promise<void> {
   const { userId } = session();
   for (const payment of unfinished.filter(({ order }) => order.userId === userId)) {
     await tellOfUnfinished(payment);
+    // The journey that was being paid may still be open below, and would be bought once more.
+    goTo('/buy');
     await settle(payment);
   }
   void settleInBackground();
