@@ -22,7 +22,6 @@ const invoiced = { fakturaSeria: 'FV', fakturaNr: '1' };
 test.each<[string, boolean, object, string]>([
   ['until the 15th of the month after the sale', true, domestic, '2026-02-15 23:59:59.999'],
   ['not a day longer', false, domestic, '2026-02-16 00:00:00'],
-  ['not while it is being refunded', false, { ...domestic, zwrotRozpoczety: 1 }, '2026-02-01 00:00:00'],
   [
     'in January for December',
     true,

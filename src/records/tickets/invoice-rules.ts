@@ -1,9 +1,9 @@
 import { endOfDay, isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
-import { isGivenBack, isOutsideAppSeries, type Ticket } from './ticket';
+import { isOutsideAppSeries, isReturned, type Ticket } from './ticket';
 
 export function canRequestInvoice(ticket: Ticket, at = now()): boolean {
   const { saleDate, invoices } = ticket;
-  if (isGivenBack(ticket) || invoices.length > 0 || !saleDate) return false;
+  if (isReturned(ticket) || invoices.length > 0 || !saleDate) return false;
   return isInvoiced(ticket) && !isBefore(invoiceDeadline(saleDate), at);
 }
 
