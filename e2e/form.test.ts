@@ -92,7 +92,7 @@ test('whoever comes back from elsewhere unfolds the way back, and is led to what
   await page.getByRole('button', { name: 'Choose return stations' }).press('Enter');
   await typeStation(page, 'Zakopane');
   await expect(page.getByRole('button', { name: 'Zakopane – Warszawa Centralna' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
+  await expect(page.getByRole('button', { name: 'Find trains', exact: true })).toBeEnabled();
 });
 
 test('a newcomer without the operator’s offers reads why, and goes on as soon as they are there', async ({
@@ -103,12 +103,12 @@ test('a newcomer without the operator’s offers reads why, and goes on as soon 
   await startAsNewcomer(page);
   await chooseStation(page, 'From', 'Warszawa Centralna');
   await chooseStation(page, 'To', 'Berlin Hbf');
-  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
+  await expect(page.getByRole('button', { name: 'Find trains', exact: true })).toBeEnabled();
   await chooseStation(page, 'To', 'Kraków Główny');
   await expect(page.getByRole('alert').filter({ hasText: /\w/ })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Find trains' })).toBeDisabled();
   gateway.faults.clear();
-  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
+  await expect(page.getByRole('button', { name: 'Find trains', exact: true })).toBeEnabled();
   await expect(page.getByRole('alert').filter({ hasText: /\w/ })).toHaveCount(0);
 });
 
@@ -131,5 +131,5 @@ test('a family keeps its members and discounts on the way abroad and home again'
   await chooseStation(page, 'To', 'Gdańsk Główny');
   await expect(party(page)).toContainText('1 adult, 1 child School student');
   await expect(page.getByRole('button', { name: 'Gdańsk Główny – Warszawa Centralna' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
+  await expect(page.getByRole('button', { name: 'Find trains', exact: true })).toBeEnabled();
 });

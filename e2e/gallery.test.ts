@@ -169,7 +169,7 @@ function selectedText(page: Page): Promise<string | undefined> {
 test('a button that names what is missing leads there', async ({ page, gallery }) => {
   await page.goto(galleryOf(gallery, 'frame', 'en'));
   const button = page.getByRole('button', { name: 'Ermäßigung wählen' });
-  await expect(button).toBeDisabled();
+  await expect(button).toBeEnabled();
   await button.focus();
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog')).toBeVisible();

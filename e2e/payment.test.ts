@@ -22,7 +22,7 @@ test('the button leads through the form, and a refused BLIK code makes room for 
   await startAsAnna(page);
   await goOnToPayment(page);
   const { price } = await heldPrice(page);
-  await page.getByRole('button', { name: /^Accept the terms/ }).click({ force: true });
+  await page.getByRole('button', { name: /^Accept the terms/ }).click();
   await expect(page.getByRole('checkbox', { name: /^I accept/ })).toBeFocused();
   await page.keyboard.press('Space');
   await page.getByRole('radio', { name: 'BLIK' }).check();

@@ -124,7 +124,7 @@ test('a family that goes abroad after all is asked at once for what matters ther
   await chooseStation(page, 'From', warsaw);
   await chooseStation(page, 'To', 'Praha hl.n.');
   // A newcomer's device learns the terms abroad a little later.
-  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
+  await expect(page.getByRole('button', { name: 'Find trains', exact: true })).toBeEnabled();
   await chooseStation(page, 'To', krakow);
   await page.getByRole('button', { name: 'Who’s travelling' }).click();
   await page.getByRole('button', { name: 'Add a child' }).click();
@@ -136,7 +136,7 @@ test('a family that goes abroad after all is asked at once for what matters ther
   await expect(page.getByRole('heading', { name: 'Who’s travelling?' })).toBeVisible();
   await page.getByRole('button', { name: 'Back to the previous screen' }).click();
   await expect(page.getByText('Please enter the child’s date of birth.')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Find trains' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Find trains', exact: true })).toBeHidden();
 });
 
 /** Answers each search with one train, which leaves at as many o'clock as searches came before, the last answer first. */

@@ -65,7 +65,7 @@ test('a kept journey keeps its way and its travellers, whatever becomes of their
   await expect(page.getByRole('listitem')).not.toContainText('Senior 60+');
   await page.getByRole('button', { name: 'Use this journey: Grandma' }).click();
   await expect(party(page)).toContainText('2 adults, 1 child');
-  await expect(page.getByRole('button', { name: 'Find trains' })).toBeEnabled();
+  await expect(page.getByRole('button', { name: 'Find trains', exact: true })).toBeEnabled();
 });
 
 test('what was begun on the form can be had back from the profile that took its place', async ({ page }) => {

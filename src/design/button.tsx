@@ -24,7 +24,7 @@ interface Props extends Pick<ComponentProps<'button'>, 'type' | 'autoFocus' | 'a
   busyText?: string;
   /** Says in the place of the label why the button can't be pressed. */
   disabledText?: string | undefined;
-  /** What the traveller has to do first, if anything. The button looks disabled and names it; pressing it leads there. */
+  /** What the traveller has to do first, if anything. The button names it, and pressing it leads there. */
   missing?: Missing | false | undefined;
   /** What pressing it does, for those who ask their screen reader. */
   hint?: string;
@@ -73,7 +73,7 @@ export function Button({
       type={busy || missing ? 'button' : type}
       className={`${styles.button} ${styles[variant]}`}
       disabled={isDisabled}
-      aria-disabled={busy || Boolean(missing)}
+      aria-disabled={busy}
       data-missing={Boolean(missing)}
       aria-description={missing ? t('sHintToGoThere') : hint}
       onClick={press}

@@ -103,7 +103,7 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
     const changed = editor && (await openScreen<AnyPassenger>(editor.draw));
     if (changed) change(updatePassenger(draft, position, changed));
   };
-  const mend = (needed: Remedy) => {
+  const mend = (needed: Mendable) => {
     switch (needed.kind) {
       case 'add':
         return changeCount(needed.age, true);
@@ -114,8 +114,6 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
       case 'discount':
       case 'answers':
         return edit(needed.position);
-      case 'none':
-        return undefined;
     }
   };
 
@@ -128,9 +126,16 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
           <Button
             isDisabled={remedy?.kind === 'none'}
             isPending={isConfirmed && check.isFetching}
-            onPress={() => (remedy ? mend(remedy) : setConfirmed(chosen))}
+            missing={
+              remedy &&
+              remedy.kind !== 'none' && {
+                text: remedyText(remedy, titleOf),
+                leadThere: () => mend(remedy),
+              }
+            }
+            onPress={() => setConfirmed(chosen)}
           >
-            {remedy ? remedyText(remedy, titleOf) : t('done')}
+            {t('done')}
           </Button>
         </ActionBar>
       }
@@ -185,8 +190,10 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
   );
 }
 
+type Mendable = Exclude<Remedy, { kind: 'none' }>;
+
 /** Names what is missing on the button that leads there. */
-function remedyText(remedy: Remedy, titleOf: (position: number) => string): string {
+function remedyText(remedy: Mendable, titleOf: (position: number) => string): string {
   switch (remedy.kind) {
     case 'add':
       return t(remedy.age === 'adult' ? 'sTravelTickesAdultPlus' : 'sTravelTickesChildPlus');
@@ -198,7 +205,5 @@ function remedyText(remedy: Remedy, titleOf: (position: number) => string): stri
       return t('chooseDiscountFor', { person: titleOf(remedy.position) });
     case 'answers':
       return t('addDetailsFor', { person: titleOf(remedy.position) });
-    case 'none':
-      return t('done');
   }
 }

@@ -121,8 +121,13 @@ export function ResultsScreen({ basket: store, answer }: Props) {
       footer={
         (isBegun || pausing) && (
           <ActionBar>
-            <Button isDisabled={pausing} onPress={goOn}>
-              {t(pausing ? 'tradeBreak' : missing ? missingTexts[missing] : 'selectClassAndPlace')}
+            <Button
+              isDisabled={pausing}
+              disabledText={t('tradeBreak')}
+              missing={!pausing && missing && { text: t(missingTexts[missing]), leadThere: goOn }}
+              onPress={goOn}
+            >
+              {t('selectClassAndPlace')}
             </Button>
           </ActionBar>
         )
