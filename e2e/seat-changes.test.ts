@@ -14,7 +14,7 @@ async function pickSeat(page: Page): Promise<string> {
   const seat = seats.and(page.locator('[aria-pressed=false]')).first();
   const number = await seat.innerText();
   await seat.click();
-  await tap(page, 'Choose');
+  await tap(page, 'Done');
   return number;
 }
 
@@ -47,7 +47,7 @@ test('a friend who joins on the way back gets a seat on both ways, and a class t
   await tap(page, 'Who’s travelling');
   await tap(page, 'Add an adult');
   await tap(page, 'Done');
-  await expect(nextStep(page)).toContainText('Choose your place');
+  await expect(nextStep(page)).toContainText('Choose a seat for everyone');
   await tap(page, new RegExp(`^Carriage.*seat ${back}.*1 seat still to choose`));
   await pickSeat(page);
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { useQuery } from '#core/queries';
-import { t } from '#core/texts/translations';
+import { t, translatePlural } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { EmptyState } from '#design/feedback/empty-state';
 import { ErrorState } from '#design/feedback/error-state';
@@ -57,7 +57,7 @@ export function SeatMapScreen({ answer, choice, ...wanted }: Props) {
   };
   return (
     <Page
-      title={t('selectPlace')}
+      title={translatePlural('wishTitle.seats', wanted.seats)}
       onClose={leave}
       footer={
         start !== undefined && (

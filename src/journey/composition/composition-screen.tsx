@@ -4,7 +4,7 @@ import { eventBusFire } from '#core/event-bus';
 import { type Answer, openScreen } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { sessionStatus, useSession } from '#core/session/session-store';
-import { t } from '#core/texts/translations';
+import { t, translatePlural } from '#core/texts/translations';
 import { formatWeekdayDayMonth } from '#core/time/date-texts';
 import { Button, type Missing } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
@@ -171,7 +171,7 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
                 missing={missing[step]}
                 onPress={() => goOn().catch(tellFailure)}
               >
-                {t(step)}
+                {missing[step]?.text ?? t(step)}
               </Button>
             </div>
           )}
@@ -227,11 +227,15 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
   );
 }
 
-/** With several trains it tells on which one something is missing. */
+/** With several trains it tells on which one a seat or, for the night, a compartment is missing. */
 function selectPlaceText(travel: Travel): string {
   const train = trainWithoutPlace(travel) ?? 0;
   const wanted = placesNeeded(travel);
   const choice = { seats: ownSeats(travel.seatPreferences[train]) };
   if (lacksBikePlace(choice, wanted)) return missingText(choice, wanted);
-  return travel.seatPreferences.length > 1 ? t('selectPlaceOnTrain', { train: train + 1 }) : t('selectPlace');
+  const isSeat = arePicked(choice.seats);
+  if (travel.seatPreferences.length > 1) {
+    return t(isSeat ? 'selectSeatOnTrain' : 'selectCompartmentOnTrain', { train: train + 1 });
+  }
+  return isSeat ? translatePlural('selectForAllPassengers.seats', wanted.seats) : t('chooseCompartment');
 }
