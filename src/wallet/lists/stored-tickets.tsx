@@ -8,6 +8,7 @@ import { ListNotices } from './list-notices';
 import { useListPages } from './list-pages';
 import { NothingStored } from './nothing-stored';
 import { PurchaseList } from './purchase-list';
+import { useSeasonNames } from './season-names';
 import { TicketCard } from './ticket-card';
 
 interface Props {
@@ -21,7 +22,9 @@ interface Props {
 export function StoredTickets({ kind, isHistory = false, empty }: Props) {
   const minute = useCurrentMinute();
   const pages = useListPages();
-  const question = useTicketPage({ kind, isHistory, ...pages.asked });
+  const stored = useTicketPage({ kind, isHistory, ...pages.asked });
+  const hasNames = useSeasonNames(kind === 'seasonTickets');
+  const question = hasNames ? stored : { ...stored, data: undefined };
   const { data: page } = question;
   const isBeginning = !isHistory && kind === 'journeys' && pages.asked.search === '' && page?.offset === 0;
   const next = isBeginning && page.purchases.find((purchase) => !isPast(purchase, minute));
