@@ -72,7 +72,7 @@ test.each([
 test.each([
   ['pl', 'Jedź z rodziną i w ciszy', 'Jedź z~rodziną i~w~ciszy'],
   ['pl', 'W {trains} lub (z |psem|), „o świcie”', 'W~VXA i IC lub (z~|psem|), „o~świcie”'],
-  ['pl', 'Dużo miejsc i\nAlfabet Braille’a na 2 h', 'Dużo miejsc i\nAlfabet Braille’a na 2 h'],
+  ['pl', 'Dużo miejsc i\nAlfabet Braille’a na 2 h', 'Dużo miejsc i\nAlfabet Braille’a na 2~h'],
   ['de', 'Um 8 Uhr 30 % mehr Minuten', 'Um 8~Uhr 30~% mehr Minuten'],
   ['en', 'I need a seat', 'I need a seat'],
   ['uk', 'Автобус: Київ – Львів, місця 5–7', 'Автобус: Київ~– Львів, місця 5–7'],

@@ -151,12 +151,12 @@ function branch(path: readonly string[]): TextTree {
   return typeof tree === 'object' ? tree : {};
 }
 
-/** The spaces at which no line may end: before a dash, in Polish after a word of one letter, in German before a unit. */
+/** The spaces at which no line may end: before a dash and a unit, in Polish also after a word of one letter. */
 const firmSpaces: Readonly<Record<AppLanguage, RegExp>> = {
-  pl: / (?=–)|(?<=(?:^|[\s([„|*])[aiouwz]) /gi,
-  de: / (?=–|(?:Uhr|zł|€|%|h|min)(?!\p{L}))/gu,
-  en: / (?=–)/g,
-  uk: / (?=–)/g,
+  pl: / (?=–)|(?<=[\d}]) (?=(?:zł|km|kg|h|min)(?!\p{L}))|(?<=(?:^|[\s([„|*])[aiouwz]) /giu,
+  de: / (?=–|(?:Uhr|zł|€|%|km|kg|h|min)(?!\p{L}))/gu,
+  en: / (?=–)|(?<=[\d}]) (?=(?:zł|km|kg|h|min)(?!\p{L}))/gu,
+  uk: / (?=–)|(?<=[\d}]) (?=(?:zł|км|кг|год|хв)(?!\p{L}))/gu,
 };
 
 function lookUp(key: string): string {
