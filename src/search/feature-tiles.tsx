@@ -35,7 +35,7 @@ export function FeatureTiles() {
             onPress={() => openRoom('ComingSoonPage', {})}
           />
           <MenuTile
-            leading={<Icon name="ticket" />}
+            leading={<Icon name="star" />}
             title={t('paymentProfiles')}
             subtitle={t('yourPreviouslySavedProfiles')}
             onPress={() => goTo('/travel-profiles')}
