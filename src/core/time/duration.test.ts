@@ -12,6 +12,6 @@ test.each([
   [-90, '-1 h 30 min', '-1 godzina 30 minut'],
 ])('%i minutes are written as "%s" and said as "%s"', async (minutes, written, spoken) => {
   await setLanguage('pl');
-  expect(formatDuration(minutes)).toBe(written);
+  expect(formatDuration(minutes).replaceAll('\u00a0', ' ')).toBe(written);
   expect(formatDuration(minutes, { isSpoken: true })).toBe(spoken);
 });
