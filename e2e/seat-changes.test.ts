@@ -14,7 +14,7 @@ async function pickSeat(page: Page): Promise<string> {
   const seat = seats.and(page.locator('[aria-pressed=false]')).first();
   const number = await seat.innerText();
   await seat.click();
-  await tap(page, 'Choose');
+  await tap(page, 'Done');
   return number;
 }
 

@@ -57,7 +57,7 @@ test('two friends sit in one carriage, look at another one, and lose nothing by 
       'true',
     );
   }
-  await page.getByRole('button', { name: 'Choose', exact: true }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
   await expect(page.getByRole('button', { name: `Carriage 5, seats ${seats.join(', ')}` })).toBeFocused();
 });
 

@@ -53,7 +53,7 @@ export function ChosenSeats({ choice, wanted, onSelect, onMissing }: Props) {
         ))}
       </div>
       <Button missing={(isMissing || (lacksBicycle && wanted.keepsBicycles)) && missing} onPress={select}>
-        {t('select')}
+        {t('done')}
       </Button>
     </ActionBar>
   );
