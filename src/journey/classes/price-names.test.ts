@@ -23,7 +23,7 @@ test.each([
     'Early price, up to 30% off',
     [undefined, undefined],
   ],
-  ['which one is special', [early, usual], 'Early price, up to 30% off', ['Early price', undefined]],
+  ['which one is special', [early, usual], 'Early price: up to 30% off', ['Early price', undefined]],
   ['a short name only once', [usual, nameless], '', [undefined, 'Special offer']],
 ])('special prices: tells %s', (_, prices, remark, marks) => {
   const ceny = prices.map((price, place) => ({ rodzajMiejscaKod: 1, klasa: 2 - place, cena: 100, ...price }));
