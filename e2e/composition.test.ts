@@ -33,14 +33,12 @@ test('the same train keeps what was chosen for it, and another one says that it 
   await goToNextDay(page);
   await chooseTrain(trainAt(page, 1));
   await tap(page, /^Second class/);
-  await tap(page, /^Say where/);
-  await page.getByRole('radio', { name: 'Quiet zone' }).check();
-  await tap(page, 'Done');
+  await tap(page, 'Quiet zone');
   await tap(page, 'Bicycles, dogs, luggage');
   await tap(page, 'Add a dog');
   await page.goBack();
   await chooseTrain(trainAt(page, 1));
-  await expect(page.getByRole('button', { name: 'Quiet zone' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Quiet zone' })).toHaveAttribute('aria-pressed', 'true');
   await expect(page.getByText('plus 1 dog')).toBeVisible();
 
   await page.goBack();

@@ -39,9 +39,9 @@ for (const { place, text } of [
     await expect(async () => expect(await page.evaluate(damagePages, text)).toBe(true)).toPass();
 
     await page.goto('/');
-    await expect(page.getByText('The data the app keeps on this phone are damaged')).toBeVisible();
+    await expect(page.getByText('The app’s data on this phone is damaged')).toBeVisible();
     await page.getByRole('button', { name: 'Try again' }).click();
-    await page.getByRole('button', { name: 'Begin anew' }).click();
+    await page.getByRole('button', { name: 'Start over' }).click();
     await expect(page.getByText('Good to have you here!')).toBeVisible();
     await startAsNewcomer(page);
     await chooseStation(page, 'From', 'Bydgoszcz');

@@ -185,16 +185,16 @@ test('a traveller changes the company on their invoices, and gets an invoice', a
   const number = page.getByLabel('VAT number (NIP)');
   await number.fill('1004005006');
   await expect(page.getByText('Found in the company register')).toBeVisible();
-  await expect(page.getByLabel('City')).toHaveValue('Teremiski');
+  await expect(page.getByLabel('Town or city')).toHaveValue('Teremiski');
   await number.fill('1002003003');
   await page.getByRole('radio', { name: /Opole/ }).check();
-  await page.getByRole('button', { name: 'Choose' }).click();
-  await expect(page.getByLabel('City')).toHaveValue('Opole');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByLabel('Town or city')).toHaveValue('Opole');
 
   const consent = page.getByLabel('Send my invoices by e-mail');
   await consent.click();
   await expect(consent).not.toBeChecked();
-  const save = page.getByRole('button', { name: 'Accept invoices by e-mail Save' });
+  const save = page.getByRole('button', { name: 'Agree to e-mail invoices Save' });
   await save.press('Enter');
   await expect(consent).toBeFocused();
   await consent.click();

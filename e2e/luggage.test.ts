@@ -12,23 +12,24 @@ test('a bicycle and its place come and go together, and a class that takes neith
   await chooseTrain(page.getByRole('listitem').filter({ hasText: '21:25' }).getByRole('button'));
   await page.getByRole('button', { name: 'Second class' }).click();
 
-  const seat = page.getByRole('button', { name: 'Say where you’d like to sit' });
+  const wishes = page.getByRole('region', { name: 'Where would you like to sit?' });
+  const seat = wishes.getByRole('button', { pressed: true });
   await page.getByRole('button', { name: 'Bicycles, dogs, luggage' }).click();
   const add = page.getByRole('button', { name: 'Add a bicycle' });
   await add.click();
   await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
-  await expect(seat).toContainText('Any seat');
+  await expect(seat).toHaveText('Any seat');
   await add.click();
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click();
-  await expect(seat).toContainText('With a bicycle');
+  await expect(seat).toHaveText('With a bicycle');
   await expect(page.getByText('plus 1 bicycle')).toBeVisible();
 
   await page.getByRole('button', { name: /^Couchette/ }).click();
   await expect(page.getByRole('dialog')).toContainText('1 bicycle');
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
-  await expect(seat).toContainText('With a bicycle');
+  await expect(seat).toHaveText('With a bicycle');
   await page.getByRole('button', { name: 'Remove a bicycle' }).click();
-  await expect(seat).toContainText('Any seat');
+  await expect(seat).toHaveText('Any seat');
 
   await page.getByRole('button', { name: /^Couchette/ }).click();
   await expect(page.getByText('Not with a couchette')).toBeVisible();

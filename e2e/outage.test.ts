@@ -23,7 +23,7 @@ const outages: readonly Outage[] = [
   },
   {
     start: 'while the gateway is down for ten seconds',
-    told: 'Our service isn’t answering right now',
+    told: 'Our service isn’t responding right now',
     begin: (_, gateway) => gateway.faults.add({ path: '/gateway/*', drop: true }),
     end: async (_, gateway) => {
       await new Promise((resolve) => setTimeout(resolve, 10_000));

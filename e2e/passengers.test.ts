@@ -123,7 +123,7 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
   await party(page).click();
   await page.getByRole('button', { name: 'Add a child' }).click();
   await page.getByRole('button', { name: 'Add details for Child 1' }).click();
-  await page.getByLabel('When was the child born?').fill(`01.01.${new Date().getFullYear() - 8}`);
+  await page.getByLabel('Date of birth').fill(`01.01.${new Date().getFullYear() - 8}`);
   await page.getByText('With an adult').click();
   await take(page);
   await expect(page.getByText('Please choose one')).toBeVisible();

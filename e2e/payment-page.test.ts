@@ -25,7 +25,7 @@ test('who is refused or turns back pays another way at once, what was shown and 
   await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
   await page.getByRole('checkbox', { name: 'CO₂ offset' }).click();
   await page.getByRole('radio', { name: '10 zł' }).check();
-  await tap(page, 'Choose it');
+  await tap(page, 'Done');
 
   const bank = await payBy(page, 'Card, transfer');
   await expect(bank.getByText('One moment…')).toBeVisible();
@@ -55,6 +55,6 @@ test('who is refused when the places are gone reads that, and not that they can 
   await page.clock.install();
   await page.clock.fastForward('16:00');
   await decide(bank, written, 'Refuse, as a bank would');
-  await expect(page.getByText('Time to pay has run out, and')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Time to pay has run out' })).toBeDisabled();
+  await expect(page.getByText('Your time to pay is up, so')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Your time to pay is up' })).toBeDisabled();
 });

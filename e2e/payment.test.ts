@@ -31,7 +31,7 @@ test('the button leads through the form, and a refused BLIK code makes room for 
 
   await page.getByRole('checkbox', { name: 'CO₂ offset' }).click();
   await page.getByRole('radio', { name: '10 zł' }).check();
-  await tap(page, 'Choose it');
+  await tap(page, 'Done');
   await code.fill('222 222');
   await tap(page, 'Pay');
   await expect(page.getByText('Your bank refused the payment.')).toBeVisible({ timeout: 30_000 });

@@ -18,7 +18,7 @@ test('who has paid gets their ticket, also when it comes at the second try only'
   await expect(page.getByText('Tickets and PDFs are on this phone.').first()).toBeVisible();
 
   gateway.faults.add({ path: '/gateway/*', status: 500 });
-  await tap(page, 'Ticket');
+  await tap(page, 'Show ticket');
   await expect(page.getByText('Anna Nowak')).toBeVisible();
   await page.goBack();
   const calendar = page.waitForEvent('download');

@@ -135,7 +135,7 @@ test('a family that goes abroad after all is asked at once for what matters ther
   await chooseStation(page, 'To', 'Berlin Hbf');
   await expect(page.getByRole('heading', { name: 'Who’s travelling?' })).toBeVisible();
   await page.getByRole('button', { name: 'Back to the previous screen' }).click();
-  await expect(page.getByText('Please enter the child’s date of birth.')).toBeVisible();
+  await expect(page.getByText('Please enter the date of birth.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Find trains', exact: true })).toBeHidden();
 });
 

@@ -30,13 +30,13 @@ test('only who knows the code can do without it, and a finger goes with its last
   await expect(beforePaying).toBeChecked();
   await beforePaying.click();
   await enterCode(page, 'Enter your current app PIN', '1111');
-  await expect(page.getByText('You can pay without your PIN')).toBeVisible();
+  await expect(page.getByText('You can pay without your app PIN')).toBeVisible();
   await expect(beforePaying).not.toBeChecked();
 
   await finger.click();
   await expect(finger).toBeChecked();
   await atStart.click();
-  await expect(page.getByText('Finger and face no longer replace the PIN')).toBeVisible();
+  await expect(page.getByText('Finger and face are off')).toBeVisible();
   await expect(atStart).not.toBeChecked();
   await expect(finger).not.toBeChecked();
   await expect(finger).toBeDisabled();

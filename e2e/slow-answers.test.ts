@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import {
   anna,
   chooseTrain,
@@ -18,8 +19,8 @@ test('whoever logs in keeps their choice while prices are slow, and hears of the
   await goToNextDay(page);
   await chooseTrain(page.getByRole('listitem').getByRole('button').first());
   await page.getByRole('button', { name: 'Flexible' }).first().click();
-  await page.getByRole('button', { name: 'Say where you’d like to sit' }).click();
-  await page.getByRole('radio', { name: 'At a table' }).check();
+  await page.getByRole('button', { name: 'Other wishes' }).click();
+  await page.getByRole('radio', { name: 'Window' }).check();
   await page.getByRole('button', { name: 'Done' }).click();
   await page.getByRole('button', { name: 'Log in' }).click();
   gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', delay: 3_000 });
@@ -30,7 +31,13 @@ test('whoever logs in keeps their choice while prices are slow, and hears of the
   const goOn = page.getByRole('button', { name: 'Review and pay' });
   await expect(page.getByText('Getting the prices')).toBeVisible();
   await expect(goOn).toBeDisabled();
-  await expect(page.getByRole('button', { name: 'At a table' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'window' })).toBeVisible();
+
+  const top = async (part: Locator) => (await part.boundingBox())?.y;
+  const seats = page.getByRole('heading', { name: 'Where would you like to sit?' });
+  const places = [await top(seats), await top(goOn)];
+  await expect(page.getByText('Getting the prices')).toBeHidden();
+  expect([await top(seats), await top(goOn)]).toEqual(places);
 
   await goOn.dblclick({ delay: 60 });
   await border.getByRole('button', { name: 'Next' }).click();

@@ -15,7 +15,7 @@ test('a first start that can’t reach the gateway says so, and goes on by itsel
 }) => {
   gateway.faults.add({ path: '/gateway/*', drop: true });
   await page.goto('/');
-  await expect(page.getByText('Our service isn’t answering right now')).toBeVisible();
+  await expect(page.getByText('Our service isn’t responding right now')).toBeVisible();
   gateway.faults.clear();
   await expect(page.getByText('Good to have you here!')).toBeVisible();
 });
@@ -26,12 +26,12 @@ for (const { state, faults, shown } of [
   {
     state: 'answers nothing at all',
     faults: [{ path: '/gateway/*', drop: true }],
-    shown: 'Our service isn’t answering right now',
+    shown: 'Our service isn’t responding right now',
   },
   {
     state: 'answers nonsense',
     faults: [{ path: '/gateway/*', text: '<html>' }],
-    shown: 'Our service isn’t answering right now',
+    shown: 'Our service isn’t responding right now',
   },
   {
     state: 'fails at everything but its health check',

@@ -23,7 +23,7 @@ test('a ticket leads to other trains for as many people, and the search form sta
 
   await tap(page, 'From Warszawa Centralna');
   await page.getByRole('radio', { name: 'Warszawa Wschodnia' }).check();
-  await tap(page, 'Choose');
+  await tap(page, 'Done');
   await tap(page, 'Find trains');
   const title = page.getByRole('heading', { name: /^Exchanging WN.* Warszawa Wschodnia – Kudowa-Zdrój$/ });
   await expect(title).toBeVisible();

@@ -25,7 +25,7 @@ test('a code that is being scanned stays where it is when the session ends, and 
   const code = page.getByRole('button', { name: 'Ticket code' });
   const place = await code.boundingBox();
   const shown = await code.elementHandle();
-  await expect(page.getByText('Log in to see whether anything has changed.')).toBeVisible();
+  await expect(page.getByText('Log in to get the latest version of your ticket.')).toBeVisible();
   expect(await shown?.evaluate((element) => element.isConnected)).toBe(true);
   expect(await code.boundingBox()).toEqual(place);
 
@@ -68,7 +68,7 @@ test.describe('installed', () => {
     await tap(page, 'My tickets');
     await page.getByRole('listitem').getByRole('button').first().click();
     await expect(page.getByRole('button', { name: 'Ticket code' })).toBeVisible();
-    const remark = page.getByText('The ticket is good without a network too');
+    const remark = page.getByText('Your ticket is valid all the same');
     await expect(remark).toBeVisible();
     await expect(page.getByRole('definition').first()).toContainText(/^\d+ track \d+/);
     await context.setOffline(false);

@@ -94,7 +94,7 @@ test('a kept journey abroad doesn’t ask how old a child is, as the search does
   await page.getByRole('button', { name: 'Save' }).click();
 
   await page.getByRole('button', { name: 'Use this journey: Vilnius' }).click();
-  await expect(page.getByText('Please enter the child’s date of birth.')).toBeVisible();
+  await expect(page.getByText('Please enter the date of birth.')).toBeVisible();
 });
 
 test('a journey with a long word for a name can still be changed on a narrow phone', async ({ page }) => {

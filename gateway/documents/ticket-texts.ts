@@ -68,7 +68,7 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
     berths: ['Platz', 'Plätze'],
     noSeat: 'Ohne reservierten Platz',
     everywhere: 'Ganz Polen',
-    travellers: 'Wer fährt mit',
+    travellers: 'Wer fährt',
     journey: 'Fahrt',
     reservation: 'Reservierung',
     dogs: 'Hunde',

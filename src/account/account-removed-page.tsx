@@ -1,10 +1,10 @@
 import { setAppState } from '#core/app-state';
 import { useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
-import { formatWeekdayDayMonth } from '#core/time/date-texts';
 import { Button } from '#design/button';
 import { MessagePage } from '#design/frame/message-page';
 import { logOut } from './login/log-out';
+import { removalText } from './removal-text';
 
 function leave(): void {
   setAppState({ accountRemovedShown: true });
@@ -12,10 +12,9 @@ function leave(): void {
 
 /** Tells travellers that their account is being removed: once, until they log in or start the app again. */
 export function AccountRemovedPage() {
-  const { email = '', removeStartDate } = useSession(({ account }) => account) ?? {};
-  const date = removeStartDate ? formatWeekdayDayMonth(removeStartDate) : '';
+  const account = useSession(({ account }) => account) ?? undefined;
   return (
-    <MessagePage text={t('accountRemovedAtStartup', { email, date })}>
+    <MessagePage text={removalText(account)}>
       <Button onPress={leave}>{t('ok')}</Button>
       <Button variant="secondary" onPress={logOut}>
         {t('logOut')}

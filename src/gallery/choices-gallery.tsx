@@ -7,7 +7,6 @@ import { EditableValue, EditableValues } from '#design/cards/editable-value';
 import { InfoCard } from '#design/cards/info-card';
 import { MenuTile } from '#design/cards/menu-tile';
 import { SectionCard } from '#design/cards/section-card';
-import { TextDivider } from '#design/cards/text-divider';
 import { TilePicture } from '#design/cards/tile-picture';
 import { TipList } from '#design/cards/tip-list';
 import { Counter } from '#design/choices/counter';
@@ -118,11 +117,10 @@ export function ChoicesGallery() {
           onPress={tell('Never')}
         />
       </Section>
-      <Section title="Tips, divider, loading">
+      <Section title="Tips, loading">
         <TipList
           tips={['Das Geburtsdatum steht auf dem Ticket.', 'Nimm einen Ausweis mit, auch für die Kinder.']}
         />
-        <TextDivider>oder</TextDivider>
         <Loading isInline />
         <Loading />
       </Section>

@@ -24,6 +24,19 @@ function train(category: string, from: Station, to: Station, leaves?: VxcDateTim
   };
 }
 
+/** Seats at a table, in one carriage of a train that leads on to Kamieniec. */
+const atTable = (...numbers: readonly number[]) => ({
+  pociagStacjaKoncowaKod: stations.kamieniec,
+  miejsca: numbers.map((miejsceNr) => ({
+    wagonNr: 12,
+    miejsceNr,
+    usytuowanieKod: 1 + (miejsceNr % 2),
+    usytuowanieNazwa: miejsceNr % 2 ? 'am Gang' : 'am Fenster',
+    miejsceTypKod: 50,
+    miejsceTypNazwa: 'Am Tisch',
+  })),
+});
+
 /** How many travel, as the sale service tells them. */
 const people = (count: number) => ({ podrozni: Array(count).fill({ kodZakupowyZnizki: 1010 }) });
 
@@ -41,13 +54,18 @@ const monthly = {
 const tickets: Record<string, object> = {
   'Silvester in den Bergen': {
     odcinki: [
-      train('VXB', 'warsaw', 'krakow', at(0, '13:57'), at(0, '16:40')),
+      { ...train('VXB', 'warsaw', 'krakow', at(0, '13:57'), at(0, '16:40')), ...atTable(45) },
       train('VXC', 'krakow', 'kamieniec', at(0, '17:02'), at(1, '00:12')),
     ],
     liczbaPsow: 1,
     ...people(1),
   },
-  '': { odcinki: [toKrakow], ...people(4), liczbaBagazy: 2, liczbaRowerow: 1 },
+  '': {
+    odcinki: [{ ...toKrakow, ...atTable(41, 42, 43, 44) }],
+    ...people(4),
+    liczbaBagazy: 2,
+    liczbaRowerow: 1,
+  },
   'Besprechung in Berlin': {
     biletRodzaj: 24,
     ofertaKod: 1,

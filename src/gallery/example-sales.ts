@@ -99,6 +99,7 @@ export const thereAndBack: RegisteredSale = {
   travels: [
     registered(family, { odcinki: [train('VXA 1012', 1, 2, '15 08:17', '15 10:36', threeSeats)] }),
     registered(wishesWindow, {
+      poziomCenowy: 'Frühbucherpreis',
       odcinki: [
         train('VXC 13102', 2, 3, '17 17:24', '17 20:43', threeSeats),
         train('ZKA 40512', 3, 1, '17 21:05', '17 23:59', []),

@@ -4,7 +4,8 @@ import { Icon } from '#design/icons/icon';
 import type { TicketWay } from '#tickets/ticket-ways';
 import type { Way } from '#travel/basket';
 import styles from './ticket-places.module.css';
-import { TicketTrain } from './trains/ticket-train';
+import { BookedTrain } from './trains/booked-train';
+import { dayText } from './trains/day-text';
 
 interface Props {
   /** Told only where there is another one. */
@@ -17,17 +18,21 @@ interface Props {
 
 /** One way of a ticket on a card, for as long as the ticket itself can't be shown yet. */
 export function TicketPlaces({ way, sections, children }: Props) {
+  const day = sections[0]?.dateStart;
   return (
     <section className={styles.way}>
-      {way && (
-        <h2>
-          <Icon name={way === 'back' ? 'from' : 'to'} />
-          {t(way === 'there' ? 'tripThere' : 'tripBack')}
-        </h2>
-      )}
+      <h2>
+        {way && (
+          <>
+            <Icon name={way === 'back' ? 'from' : 'to'} />
+            {t(way === 'there' ? 'tripThere' : 'tripBack')}{' '}
+          </>
+        )}
+        {day && <time>{dayText(day)}</time>}
+      </h2>
       {sections.map((section, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the trains of a ticket stay in their order
-        <TicketTrain key={place} section={section} before={sections[place - 1]} />
+        <BookedTrain key={place} section={section} day={day} />
       ))}
       {children}
     </section>

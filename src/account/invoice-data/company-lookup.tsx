@@ -54,7 +54,7 @@ export function chooseInSheet(): ChooseCompany {
         title={t('gusSelectCompany')}
         options={options}
         value={undefined}
-        buttonText={t('select')}
+        buttonText={t('done')}
         answer={answer}
       />
     ));

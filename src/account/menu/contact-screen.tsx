@@ -10,7 +10,7 @@ export function ContactScreen({ answer }: { answer: Answer<never> }) {
     <Page title={t('contact')} onClose={() => answer()}>
       <section className={styles.hotline}>
         <h2>{t('contactKolvenaHotline')}</h2>
-        <a href={`tel:${number.replaceAll(' ', '')}`}>{number}</a>
+        <a href={`tel:${number.replace(/\s/g, '')}`}>{number}</a>
         <p>{t('contactMobileOperatorFee')}</p>
       </section>
     </Page>

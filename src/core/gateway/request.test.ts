@@ -28,7 +28,7 @@ async function failureOf(asked: Promise<unknown>): Promise<ApiError> {
 
 const ownWords = {
   unanswered: 'We got no answer. Check your internet, or try again in a moment.',
-  unreadable: 'We got an answer we couldn’t read. Please try again in a moment.',
+  unreadable: 'The answer didn’t arrive properly. Please try again in a moment.',
   other: 'Something went wrong. Please try again in a moment.',
 };
 const taken = { errorCode: 7, field: 'email', message: 'Taken' };

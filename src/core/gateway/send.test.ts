@@ -52,7 +52,7 @@ test.each<[string, Sender, number, string]>([
     'of a traveller',
     { accessToken: 'mine' },
     1,
-    'You don’t have access to this. Log in again and give it another try.',
+    'You don’t have access to this. Log in again, then try once more.',
   ],
 ])('a call %s that is refused for good fails after %i attempts', async (_case, sender, attempts, text) => {
   await hold('stand-in-key-spare');

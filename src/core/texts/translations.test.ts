@@ -73,9 +73,11 @@ test.each([
   ['pl', 'Jedź z rodziną i w ciszy', 'Jedź z~rodziną i~w~ciszy'],
   ['pl', 'W {trains} lub (z |psem|), „o świcie”', 'W~VXA i IC lub (z~|psem|), „o~świcie”'],
   ['pl', 'Dużo miejsc i\nAlfabet Braille’a na 2 h', 'Dużo miejsc i\nAlfabet Braille’a na 2~h'],
+  ['pl', '{trains}: 5 h 28 min, 20 zł, 4 minuty', 'VXA i IC: 5~h 28~min, 20~zł, 4 minuty'],
   ['de', 'Um 8 Uhr 30 % mehr Minuten', 'Um 8~Uhr 30~% mehr Minuten'],
-  ['en', 'I need a seat', 'I need a seat'],
+  ['en', 'I need a seat for 20 minutes, or 8 kg', 'I need a seat for 20 minutes, or 8~kg'],
   ['uk', 'Автобус: Київ – Львів, місця 5–7', 'Автобус: Київ~– Львів, місця 5–7'],
+  ['uk', '2 дн. 5 год 3 хв, 300 км, 2 години', '2~дн. 5~год 3~хв, 300~км, 2 години'],
 ])('in "%s" the lines of "%s" may end only where no "~" stands: "%s"', async (language, text, joined) => {
   gateway.faults.add({ path: `/gateway/zlm/lang/${language}*`, body: { back: text } });
   await setLanguage('uk');

@@ -129,7 +129,8 @@ export function knownText(key: string): string | undefined {
   const text = branch(path.slice(0, -1))[path.at(-1) ?? ''];
   if (typeof text !== 'string') return undefined;
   // The operator's own texts may write it as web pages do.
-  return text.replace(firmSpaces[currentLanguage()], '\u00a0').replaceAll('&nbsp;', '\u00a0');
+  const joined = text.replace(firmSpaces, '\u00a0').replaceAll('&nbsp;', '\u00a0');
+  return currentLanguage() === 'pl' ? joined.replace(spacesAfterLetters, '\u00a0') : joined;
 }
 
 /** The text of a key for a count, in the form that the language asks for; `{key}` in it is the count. */
@@ -151,13 +152,10 @@ function branch(path: readonly string[]): TextTree {
   return typeof tree === 'object' ? tree : {};
 }
 
-/** The spaces at which no line may end: before a dash and a unit, in Polish also after a word of one letter. */
-const firmSpaces: Readonly<Record<AppLanguage, RegExp>> = {
-  pl: / (?=–)|(?<=[\d}]) (?=(?:zł|km|kg|h|min)(?!\p{L}))|(?<=(?:^|[\s([„|*])[aiouwz]) /giu,
-  de: / (?=–|(?:Uhr|zł|€|%|km|kg|h|min)(?!\p{L}))/gu,
-  en: / (?=–)|(?<=[\d}]) (?=(?:zł|km|kg|h|min)(?!\p{L}))/gu,
-  uk: / (?=–)|(?<=[\d}]) (?=(?:zł|км|кг|год|хв)(?!\p{L}))/gu,
-};
+/** The spaces at which no line may end: before a dash, and between a number and its unit. */
+const firmSpaces = / (?=–)|(?<=[\d}]) (?=(?:zł|€|%|Uhr|d|h|min|km|kg|дн|год|хв|км|кг)(?!\p{L}))/gu;
+/** In Polish no line ends after a word of one letter either. */
+const spacesAfterLetters = /(?<=(?:^|[\s([„|*])[aiouwz]) /gi;
 
 function lookUp(key: string): string {
   const text = knownText(key);

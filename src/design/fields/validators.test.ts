@@ -59,7 +59,7 @@ describe.each(rules)('%s', (_, rule, right, wrong) => {
 test('the first message counts', () => {
   expect(price('')).toBe(t('validationRequired'));
   expect(price('12,50')).toBe(t('validationNumeric'));
-  expect(price('450')).toBe('Wpisz kwotę od 0 do 300 zł.');
+  expect(price('450')).toBe('Wpisz kwotę od 0 do 300\u00a0zł.');
   expect(validatePersonName('7')).toBe(translatePlural('validationMinLength.min', 2));
 });
 

@@ -12,16 +12,21 @@ const choices = [
   { code: 4, place: { placeKind: bed } },
 ];
 
-/** What there is to choose from at home: the places that the trains have. An offer may be good for some of the codes only. */
-export function classesAtHome(
-  prices: readonly PriceLine[],
-  { legs }: Pick<Connection, 'legs'>,
-  codes: readonly number[] = [],
-): readonly PriceLine[] {
+/** The places that the trains have at home. An offer may be good for some of the codes only. */
+export function placesAtHome({ legs }: Pick<Connection, 'legs'>, codes: readonly number[] = []) {
   const kinds = new Set<number>([seat, ...legs.flatMap(({ placeKinds }) => placeKinds)]);
   return choices
     .filter(({ code, place }) => (codes.length === 0 || codes.includes(code)) && kinds.has(place.placeKind))
-    .flatMap(({ place }) => findLine(prices, place) ?? []);
+    .map(({ place }) => place);
+}
+
+/** Those of them that have a price, or had one. */
+export function classesAtHome(
+  prices: readonly PriceLine[],
+  connection: Pick<Connection, 'legs'>,
+  codes?: readonly number[],
+): readonly PriceLine[] {
+  return placesAtHome(connection, codes).flatMap((place) => findLine(prices, place) ?? []);
 }
 
 /** The place that needs no choice, for no other has a price. */

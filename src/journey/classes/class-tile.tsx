@@ -2,17 +2,19 @@ import type { ReactNode } from 'react';
 import { formatPrice } from '#core/format-price';
 import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
+import { TextBadge } from '#design/cards/text-badge';
 import { ChosenTick } from '#design/choices/chosen-tick';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { type PriceLine, refusesDiscount } from '#records/price-line';
 import { placeKindCodes } from '#records/trains/place';
-import { isSpecialPrice } from '#travel/pricing/price-type';
 import { classText } from '#travel/texts/class-text';
 import styles from './class-tile.module.css';
 import { closedText } from './closed-text';
 
 interface Props {
   line: PriceLine;
+  /** What sets its price apart from the others. */
+  mark?: string | undefined;
   /** Stands in the place of the class or the kind of berth. */
   children?: ReactNode;
   isChosen: boolean;
@@ -23,7 +25,7 @@ interface Props {
 const { seat } = placeKindCodes;
 
 /** One of the places to choose from, with its price: by class or, abroad, also by fare. */
-export function ClassTile({ line, children = <ClassName line={line} />, isChosen, onChange }: Props) {
+export function ClassTile({ line, mark, children = <ClassName line={line} />, isChosen, onChange }: Props) {
   const { price, euroPrice, placeKind, cached } = line;
   const closed = closedText(line);
   // Some berths cost more, and a price that was remembered may have risen.
@@ -38,9 +40,6 @@ export function ClassTile({ line, children = <ClassName line={line} />, isChosen
       aria-description={t('sHintToSelect')}
       onClick={() => onChange(isChosen ? undefined : line)}
     >
-      {isSpecialPrice(line) && (
-        <span className={styles.ribbon}>{line.priceTypeName.replaceAll('/', '\n') || t('specialOffer')}</span>
-      )}
       {children}
       {price.gross > 0 && (
         <b className={styles.price}>
@@ -52,6 +51,11 @@ export function ClassTile({ line, children = <ClassName line={line} />, isChosen
       )}
       {euroPrice.gross > 0 && <span>{formatPrice(euroPrice.gross, euroPrice.currency)}</span>}
       {closed && <span>{closed}</span>}
+      {mark && (
+        <span className={styles.mark}>
+          <TextBadge>{mark}</TextBadge>
+        </span>
+      )}
       {isChosen && !closed && <ChosenTick />}
     </button>
   );

@@ -19,6 +19,8 @@ import { missingText } from '#seatmap/missing-text';
 import { lacksBikePlace, placesNeeded } from '#seatmap/seat-choice';
 import { useSeatMap } from '#seatmap/seat-map-of';
 import { TrainPlaces } from '#seatmap/train-place/train-places';
+import { placesTypes } from '#store/tables/reference-tables';
+import { useRows } from '#store/use-rows';
 import { changeTravel, travelOn, type Way, withParty } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
 import { withConnection } from '#travel/change-travel';
@@ -45,6 +47,7 @@ import { logInAndPay, payComposed } from './pay-composed';
 import { PriceChoices } from './price-choices';
 import { PriceSoFar } from './price-so-far';
 import { SeatWish } from './seat-wish';
+import { seatWishes } from './seat-wishes';
 
 interface Props {
   basket: BasketStore;
@@ -86,6 +89,7 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
   };
   const party = useRef<HTMLButtonElement>(null);
   const seatMap = useSeatMap(travel);
+  const wishes = seatWishes(composition, useRows(placesTypes));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it tells of the opening, and of no change after it
   useEffect(() => eventBusFire('AnalyticsSelectConnectionEvent', analyticsTravel(travel)), []);
@@ -197,17 +201,25 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
             </div>
             {parts.hasClass && (
               <>
-                {connection.legs.length > 1 && (
-                  <div ref={sections.wishes} tabIndex={-1}>
-                    <SeatWish composition={composition} missing={missingPlace} onMissing={setMissingPlace} />
-                  </div>
-                )}
                 <TrainPlaces
                   id={`seats-${way}`}
                   journey={journey}
                   travel={travel}
                   connection={connection}
                   map={seatMap}
+                  wishes={
+                    wishes && (
+                      <div ref={sections.wishes} tabIndex={-1}>
+                        <SeatWish
+                          composition={composition}
+                          wishes={wishes}
+                          missing={missingPlace}
+                          onMissing={setMissingPlace}
+                        />
+                      </div>
+                    )
+                  }
+                  isWishTold={wishes && wishes.chosen !== undefined}
                   onChoose={(train, seats) => {
                     setMissingPlace(undefined);
                     // The map has asked about bicycles that stay behind.

@@ -10,6 +10,7 @@ import styles from './fare-table.module.css';
 
 interface Props {
   fares: readonly Fare[];
+  markOf: (line: PriceLine) => string | undefined;
   isChosen: (line: PriceLine) => boolean;
   onChange: (line: PriceLine | undefined) => void;
 }
@@ -18,7 +19,7 @@ const classes = [2, 1];
 const { seat } = placeKindCodes;
 
 /** The fares of a journey abroad, a row each, with their prices in each class below one another. */
-export function FareTable({ fares, isChosen, onChange }: Props) {
+export function FareTable({ fares, markOf, isChosen, onChange }: Props) {
   return (
     <div className={styles.fares}>
       <h2>{t('whichFare')}</h2>
@@ -43,7 +44,13 @@ export function FareTable({ fares, isChosen, onChange }: Props) {
               if (!line) return <span key={travelClass} />;
               const spoken = [name, fare.placeKind === seat && classText(line)].filter(Boolean).join(', ');
               return (
-                <ClassTile key={travelClass} line={line} isChosen={isChosen(line)} onChange={onChange}>
+                <ClassTile
+                  key={travelClass}
+                  line={line}
+                  mark={markOf(line)}
+                  isChosen={isChosen(line)}
+                  onChange={onChange}
+                >
                   <VisuallyHidden>{spoken}</VisuallyHidden>
                 </ClassTile>
               );

@@ -17,9 +17,8 @@ import { RouteRows } from './route-rows';
 
 /** The trains that were chosen, in short; unfolded each of them, and the changes. */
 export function JourneySummary({ composition }: { composition: Composition }) {
-  const { connection, travel, price } = composition;
+  const { connection, price } = composition;
   const [isExpanded, setIsExpanded] = useState(false);
-  const distance = typeof price === 'object' && travel.kind !== 'international' ? price.distanceKm : 0;
   const correlationCode = typeof price === 'object' && price.state === 'loaded' ? price.correlationCode : '';
   return (
     <section className={styles.journey}>
@@ -30,7 +29,6 @@ export function JourneySummary({ composition }: { composition: Composition }) {
         <span className={styles.facts}>
           <TrainLine connection={connection} />
           <span aria-hidden="true">{changesText(connection)}</span>
-          {distance > 0 && <span>{t('totalDistanceOfTravel', { distance })}</span>}
         </span>
         <VisuallyHidden>{t('showConnectionDetails')}</VisuallyHidden>
       </ExpandSwitch>

@@ -21,6 +21,10 @@ export function Messages({ composition: { price, travel }, issues, onPassengers 
     ...issues.map(({ subject, text, parameters }) => [t(text, parameters), subject !== 'station'] as const),
     ...(answer ? priceRemarks(answer, travel.priceLine) : []),
   ]);
+  const distance = answer && travel.kind !== 'international' ? answer.distanceKm : 0;
+  const facts = [distance > 0 && t('totalDistanceOfTravel', { distance }), answer?.carbonFootprint].filter(
+    Boolean,
+  );
   return (
     <>
       {[...messages].map(([text, isAboutParty]) => (
@@ -33,7 +37,7 @@ export function Messages({ composition: { price, travel }, issues, onPassengers 
           )}
         </MessageBox>
       ))}
-      {answer?.carbonFootprint && <ClimateNote>{answer.carbonFootprint}</ClimateNote>}
+      {facts.length > 0 && <ClimateNote>{facts.join(' · ')}</ClimateNote>}
     </>
   );
 }

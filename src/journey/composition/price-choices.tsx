@@ -7,8 +7,9 @@ import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { MessageBox } from '#design/feedback/message-box';
 import { IconLink } from '#design/icons/icon-link';
-import { onlyChoice } from '#journey/classes/class-choice';
+import { onlyChoice, placesAtHome } from '#journey/classes/class-choice';
 import { ClassTile } from '#journey/classes/class-tile';
+import { priceNames } from '#journey/classes/price-names';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { choiceOf, type PriceLine, refusesDiscount } from '#records/price-line';
 import { messageText } from '#records/services/api-message';
@@ -16,6 +17,7 @@ import { placeKindCodes } from '#records/trains/place';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { placeKindWanted } from '#travel/facility-filter';
+import { classText } from '#travel/texts/class-text';
 import type { Composition } from './composition';
 import { FareTable } from './fare-table';
 import { offeredFares, offeredPrices } from './offered-prices';
@@ -39,7 +41,12 @@ export function PriceChoices({ composition, onChoose }: Props) {
     const isSure = !isBinding || (await confirm({ ...question, yes: t('confirm'), no: t('cancel') }));
     if (isSure) onChoose(line);
   };
+  const { remark, markOf } = priceNames(offered);
+  const isAbroad = travel.kind === 'international';
+  const isWaiting = price === 'loading';
+  const remarks = [remark, offered.some(refusesDiscount) && t('priceWithoutDiscount')].filter(Boolean);
   const choices = {
+    markOf,
     isChosen: (line: PriceLine) => isSameValue(choiceOf(line), travel.priceLine),
     onChange: choose,
   };
@@ -57,16 +64,25 @@ export function PriceChoices({ composition, onChoose }: Props) {
           </MessageBox>
         </div>
       )}
-      {price === 'loading' && (
-        <div className={styles.waiting}>
-          <Loading text={t('downloadingPrices')} isInline />
+      {isWaiting && !isAbroad && (
+        <div className={styles.classes} aria-hidden="true">
+          {placesAtHome(connection, travel.offer?.trainClass).map((place) => (
+            <span
+              key={classText(place)}
+              className={styles.awaited}
+              data-chosen={travel.priceLine && classText(travel.priceLine) === classText(place)}
+            >
+              {classText(place)}
+              <i />
+            </span>
+          ))}
         </div>
       )}
       {typeof price === 'object' && offered.length === 0 && (
         <MessageBox level="warning" text={refusalText(composition) || t('noPrices')} />
       )}
       {offered.length > 0 &&
-        (travel.kind === 'international' ? (
+        (isAbroad ? (
           <FareTable fares={offeredFares(travel, price, types)} {...choices} />
         ) : (
           <div className={styles.classes}>
@@ -74,13 +90,18 @@ export function PriceChoices({ composition, onChoose }: Props) {
               <ClassTile
                 key={`${line.placeKind} ${line.travelClass}`}
                 line={line}
+                mark={markOf(line)}
                 isChosen={choices.isChosen(line)}
                 onChange={choose}
               />
             ))}
           </div>
         ))}
-      {offered.some(refusesDiscount) && <p className={styles.star}>{t('priceWithoutDiscount')}</p>}
+      {(isWaiting || remarks.length > 0 || (!isAbroad && offered.length > 0)) && (
+        <div className={isAbroad && isWaiting ? styles.awaitedFares : styles.remarks}>
+          {isWaiting ? <Loading text={t('downloadingPrices')} isInline /> : remarks.join('. ')}
+        </div>
+      )}
     </section>
   );
 }

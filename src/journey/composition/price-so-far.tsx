@@ -11,7 +11,7 @@ import styles from './price-so-far.module.css';
 
 /** What all that is chosen costs, both ways together. It stands beside the main button, and each change of it is read out. */
 export function PriceSoFar({ composition }: { composition: Composition }) {
-  const { basket, lines, isCurrent } = composition;
+  const { basket, travel, lines, isCurrent, error } = composition;
   const { journey } = basket;
   const { price, inEuro, coversBothWays } = priceSoFar(lines, hasFareForBothWays(journey));
   // What comes along has no price before the tickets are registered.
@@ -23,6 +23,7 @@ export function PriceSoFar({ composition }: { composition: Composition }) {
   ];
   return (
     <p className={styles.price} role="status" data-waiting={!isCurrent}>
+      {price.gross === 0 && travel.priceLine && !isCurrent && !error && <i />}
       {price.gross > 0 && (
         <>
           <VisuallyHidden>{t('sPriceSoFar')} </VisuallyHidden>

@@ -85,7 +85,7 @@ function CityStation({ id, icon, label, station, onChange }: CityStationProps) {
           title: name,
         }))}
         value={station?.code.value}
-        buttonText={t('select')}
+        buttonText={t('done')}
         answer={answer}
       />
     ));

@@ -33,7 +33,7 @@ export function TicketActions({ travel, way, bought }: Props) {
         isPending={!bought}
         onPress={() => bought && openTicket(purchaseNumbers(bought))}
       >
-        {t(way ? ticketNames[way] : 'ticket')}
+        {t(way ? ticketNames[way] : 'showTicket')}
       </Button>
       {(hasCalendar || canBeKept) && (
         <div className={styles.links} inert={!bought}>

@@ -22,6 +22,16 @@ export function PricePanel({ sale, co2 }: Props) {
   const isAbroad = sale.travels[0].travel.kind === 'international';
   const back = refundInExchange(sale.exchanged);
   const hasFee = co2 !== undefined && co2.gross > 0;
+  // Side by side line by line, so that a long name has all the room that is left beside it.
+  const terms = [
+    offer && <Told aloud={t('sOfferWithName', { name: offer })}>{offer}</Told>,
+    level && <Told aloud={t('sPriceLevelWithName', { name: level })}>{level}</Told>,
+  ].filter(Boolean);
+  const parts = [
+    !isAbroad && `${vatText(tickets)}: ${formatPrice(vatOf(tickets))}`,
+    isAbroad && !hasFee && inEuro.gross > 0 && `${t('Cena EUR')}: ${priceOf(inEuro)}`,
+    reservations.gross > 0 && `${t('includingReservationFee')}: ${priceOf(reservations)}`,
+  ].filter(Boolean);
   return (
     <div className={styles.panel}>
       <dl>
@@ -57,31 +67,14 @@ export function PricePanel({ sale, co2 }: Props) {
           </div>
         )}
       </dl>
-      {tickets.gross > 0 && (
-        <div>
-          <p>
-            {offer && <Told aloud={t('sOfferWithName', { name: offer })}>{offer}</Told>}
-            {level && <Told aloud={t('sPriceLevelWithName', { name: level })}>{level}</Told>}
+      {tickets.gross > 0 &&
+        (terms.length > parts.length ? terms : parts).map((_, line) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the lines stay in their order
+          <p key={line}>
+            <span>{terms[line]}</span>
+            <span>{parts[line]}</span>
           </p>
-          <p>
-            {!isAbroad && (
-              <span>
-                {vatText(tickets)}: {formatPrice(vatOf(tickets))}
-              </span>
-            )}
-            {isAbroad && !hasFee && inEuro.gross > 0 && (
-              <span>
-                {t('Cena EUR')}: {priceOf(inEuro)}
-              </span>
-            )}
-            {reservations.gross > 0 && (
-              <span>
-                {t('includingReservationFee')}: {priceOf(reservations)}
-              </span>
-            )}
-          </p>
-        </div>
-      )}
+        ))}
     </div>
   );
 }

@@ -55,8 +55,9 @@ test.each<[string, readonly SeatPreference[], readonly object[], readonly boolea
 });
 
 test('each way has its own ticket at home', () => {
+  const podrozni = [{ kodZakupowyZnizki: 1370, dataUrodzenia: '2018-03-05 00:00:00' }];
   const [there, back] = [trains.slice(0, 2), trains.slice(2)].map((days) =>
-    registered([], [], days, { biletRodzaj: 1 }),
+    registered([], [], days, { biletRodzaj: 1, podrozni }),
   );
   if (!there || !back) throw new Error('Both ways are needed');
   expect(soldWays({ travels: [there, back] }).map(({ way, registered }) => [way, registered])).toEqual([

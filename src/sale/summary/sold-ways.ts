@@ -40,10 +40,13 @@ function isAsWished(seats: readonly TicketSeat[], wishes: readonly SeatPreferenc
   });
 }
 
-/** Whether the same party travels there and back, with the same luggage. */
+/** Whether equal travellers go there and back, with the same luggage. */
 export function isSameParty({ travels: [there, back] }: Pick<RegisteredSale, 'travels'>): boolean {
   const partyOf = ({ travel, ticket }: RegisteredTravel) => [
-    ticket.travelers,
+    travel.passengers.map(({ age }) => age).toSorted(),
+    ticket.travelers
+      .map(({ discountCode, railwayCompanyCode }) => `${discountCode}/${railwayCompanyCode}`)
+      .toSorted(),
     travel.additionalTickets.toSorted(),
   ];
   return !back || isSameValue(partyOf(there), partyOf(back));

@@ -7,6 +7,7 @@ import { type PlaceLocation, type PlacesType, placeLocationName } from '#records
 import { placeName } from '#records/trains/place-name';
 import { placeKindOn } from '#travel/seats/compartments';
 import { arePicked, ownSeats } from '#travel/seats/party-seats';
+import { draftWish, wishForm } from '#travel/seats/seat-wishes';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
 import { genderText } from '../gender-text';
 import { missingText } from '../missing-text';
@@ -68,7 +69,18 @@ function wishedPlace(wish: SeatPreference, placeKind: number, { types, locations
   return { icon, title, detail: listOf(...wished) };
 }
 
-function listOf(...words: readonly (string | undefined)[]): string {
+/** Where in its row a seat can be wished for. */
+export function wishedLocations(
+  travel: Travel,
+  train: number,
+  leg: ConnectionLeg,
+  names: Names,
+): readonly string[] {
+  const { locations } = wishForm(travel, leg, draftWish(travel, train), names);
+  return locations.map((location) => placeLocationName(location, currentLanguage()));
+}
+
+export function listOf(...words: readonly (string | undefined)[]): string {
   return words.filter(Boolean).join(', ');
 }
 

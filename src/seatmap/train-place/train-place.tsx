@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
-import { TextDivider } from '#design/cards/text-divider';
 import { LoadingDots } from '#design/feedback/loading-dots';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
@@ -20,7 +19,7 @@ import { chooseSeats, prepareSeatMap } from '../choose-seats';
 import { placesNeeded } from '../seat-choice';
 import type { SeatMap } from '../seat-map-of';
 import { SeatWishScreen } from '../wish/seat-wish-screen';
-import { type ChosenPlace, chosenPlaces } from './chosen-place';
+import { type ChosenPlace, chosenPlaces, listOf, wishedLocations } from './chosen-place';
 import styles from './train-place.module.css';
 
 interface Props {
@@ -31,13 +30,15 @@ interface Props {
   map: SeatMap;
   /** How many travellers may bring a bicycle. */
   bicycles: number;
+  /** Where the usual wishes stand above a direct train: whether one of them tells what holds. */
+  isWishTold?: boolean | undefined;
   onChoose: (seats: readonly SeatPreference[]) => void;
 }
 
 const { bicycle, wheelchair } = placeTypeCodes;
 
 /** Where the travellers sit or lie on one train, and the ways to choose that: on its map, or by a wish. */
-export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Props) {
+export function TrainPlace({ travel, leg, train, map, bicycles, isWishTold, onChoose }: Props) {
   const names = { types: useRows(placesTypes), locations: useRows(placeLocations) };
   const { passengers, priceLine } = travel;
   const seats = ownSeats(travel.seatPreferences[train]);
@@ -105,36 +106,49 @@ export function TrainPlace({ travel, leg, train, map, bicycles, onChoose }: Prop
       </Card>
     );
   }
-  if (choice) {
+  if (!isOnlyTrain) {
     return (
       <Card>
-        <ChangeButton places={chosen} onPress={choice === 'map' ? openMap : openWish} />
-        {isOnlyTrain && map.kind && (
-          <button type="button" onClick={giveUp}>
-            {placeLine({ icon: 'x', title: t('anyPlace'), detail: '' })}
-          </button>
+        {choice ? (
+          <ChangeButton places={chosen} onPress={openWish} />
+        ) : (
+          <WayButton icon={chosen[0]?.icon ?? 'seat'} onPress={openWish}>
+            {chosen[0]?.title ?? t('anyPlace')}
+          </WayButton>
         )}
       </Card>
     );
   }
+  const hasWishes = isWishTold !== undefined;
   return (
     <Card>
-      {isOnlyTrain && map.isAsking && (
+      {map.isAsking && (
         <p role="status">
           <LoadingDots /> {t('grmLoadingAvailability')}
         </p>
       )}
-      {isOnlyTrain && map.kind && (
-        <>
-          <WayButton icon="carriage" onPress={openMap}>
-            {t('grmSelectSeatButton')}
-          </WayButton>
-          <TextDivider>{t('or')}</TextDivider>
-        </>
+      {choice === 'map' && <ChangeButton places={chosen} onPress={openMap} />}
+      {choice !== 'map' && map.kind && (
+        <WayButton icon="carriage" onPress={openMap}>
+          {t('grmSelectSeatButton')}
+        </WayButton>
       )}
-      <WayButton icon={chosen[0]?.icon ?? 'seat'} detail={chosen[0]?.title} onPress={openWish}>
-        {t('selectSeatType')}
-      </WayButton>
+      {choice === 'wish' && !isWishTold ? (
+        <ChangeButton places={chosen} onPress={openWish} />
+      ) : (
+        <WayButton
+          icon={(!hasWishes && chosen[0]?.icon) || 'seat'}
+          detail={hasWishes ? listOf(...wishedLocations(travel, train, leg, names)) : chosen[0]?.title}
+          onPress={openWish}
+        >
+          {t(hasWishes ? 'otherSeatWishes' : 'selectSeatType')}
+        </WayButton>
+      )}
+      {choice && !hasWishes && (
+        <button type="button" onClick={giveUp}>
+          {placeLine({ icon: 'x', title: t('anyPlace'), detail: '' })}
+        </button>
+      )}
     </Card>
   );
 }
@@ -175,7 +189,7 @@ function ChangeButton({ places, onPress }: { places: readonly ChosenPlace[]; onP
 
 interface WayProps {
   icon: IconName;
-  /** What holds as long as nothing else is chosen. */
+  /** What holds as long as nothing else is chosen, or what there is to choose. */
   detail?: string | undefined;
   onPress: () => void;
   children: string;

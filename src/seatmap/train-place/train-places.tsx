@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
@@ -19,18 +20,22 @@ interface Props {
   travel: Travel;
   connection: Connection;
   map: SeatMap;
+  /** The usual wishes, for the whole way. */
+  wishes?: ReactNode;
+  isWishTold?: boolean | undefined;
   onChoose: (train: number, seats: readonly SeatPreference[]) => void;
 }
 
-/** For each train, where the travellers sit or lie. */
-export function TrainPlaces({ id, journey, travel, connection, map, onChoose }: Props) {
+/** Where the travellers sit or lie: on the whole way, and on each of several trains. */
+export function TrainPlaces({ id, journey, travel, connection, map, wishes, isWishTold, onChoose }: Props) {
   const [first, ...others] = connection.legs;
   const isOnlyTrain = others.length === 0;
   const isSeat = first && placeKindOn(first, travel.priceLine) === placeKindCodes.seat;
   const onlyTitle = isSeat ? 'whereToSit' : 'whereToLie';
-  return (
+  const trains = (
     <section className={styles.trains} aria-labelledby={id}>
       <h2 id={id}>{t(isOnlyTrain ? onlyTitle : 'placesOnTrains')}</h2>
+      {isOnlyTrain && wishes}
       {connection.legs.map((leg, train) => (
         <div key={leg.departure.epochMilliseconds} id={`${id}-${train}`} tabIndex={-1}>
           {!isOnlyTrain && <TrainName leg={leg} />}
@@ -40,11 +45,22 @@ export function TrainPlaces({ id, journey, travel, connection, map, onChoose }: 
             train={train}
             map={map}
             bicycles={bikesOnMap(journey, travel)}
+            isWishTold={isWishTold}
             onChoose={(seats) => onChoose(train, seats)}
           />
         </div>
       ))}
     </section>
+  );
+  if (isOnlyTrain || !wishes) return trains;
+  return (
+    <>
+      <section className={styles.trains} aria-labelledby={`${id}-wish`}>
+        <h2 id={`${id}-wish`}>{t('whereToSit')}</h2>
+        {wishes}
+      </section>
+      {trains}
+    </>
   );
 }
 

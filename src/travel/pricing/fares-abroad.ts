@@ -10,8 +10,8 @@ export interface Fare extends Omit<PriceChoice, 'travelClass'> {
 const { saver, dayTrains, nightTrains, bothWays } = offerCodesAbroad;
 const offers = [saver, dayTrains, nightTrains, bothWays];
 
-/** Flexible, not at all, and in part. */
-const flexibilities = [1, 3, 2];
+/** Not at all, in part, and flexible. */
+const flexibilities = [3, 2, 1];
 
 /** Berths are sold in second class only. */
 const places = [
@@ -20,20 +20,30 @@ const places = [
   { placeKind: placeKindCodes.bed, classes: [2] },
 ];
 
-/** The fares of a journey abroad in the order in which they are offered: seats first, and by their offers. */
+/** The fares of a journey abroad: seats before berths, those for one way before those for both, and the cheapest first. */
 export function faresAbroad(prices: readonly PriceLine[]): readonly Fare[] {
   const existing = prices.filter(({ priceType }) => priceType !== 0);
-  return places
-    .flatMap(({ placeKind, classes }) =>
-      offers.flatMap((offer) =>
+  return places.flatMap(({ placeKind, classes }) =>
+    offers
+      .flatMap((offer) =>
         flexibilities.map((flexibility) => {
           const terms = { placeKind, offer, flexibility };
           const inClass = (travelClass: number) => findLine(existing, { ...terms, travelClass }) ?? [];
           return { ...terms, lines: classes.flatMap(inClass) };
         }),
+      )
+      .filter(({ lines }) => lines.length > 0)
+      .toSorted(
+        (one, other) =>
+          Number(isForBothWays(one)) - Number(isForBothWays(other)) || leastPrice(one) - leastPrice(other),
       ),
-    )
-    .filter(({ lines }) => lines.length > 0);
+  );
+}
+
+/** What is sold out has no price, and comes last. */
+function leastPrice({ lines }: Fare): number {
+  const amounts = lines.map(({ price }) => price.gross).filter((gross) => gross > 0);
+  return amounts.length > 0 ? Math.min(...amounts) : Number.MAX_VALUE;
 }
 
 /** Whether a ticket is for the way there and the way back together. */

@@ -7,7 +7,7 @@ import { placeKindCodes } from '#records/trains/place';
 export function classText({
   placeKind,
   travelClass,
-}: Pick<PriceChoice, 'placeKind' | 'travelClass'>): string {
+}: Pick<PriceChoice, 'placeKind'> & Partial<PriceChoice>): string {
   if (placeKind === placeKindCodes.couchette) return t('berth');
   if (placeKind === placeKindCodes.bed) return t('sleeping');
   return t(travelClass === 1 ? 'firstClass' : 'secondClass');

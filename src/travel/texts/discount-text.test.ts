@@ -36,10 +36,10 @@ const described = (description: string) => ({
 });
 
 test.each([
-  ['pl', 'klasa 1 - ---%, klasa 2 - 51%', '2. klasa: 51%', '51%'],
+  ['pl', 'klasa 1 - ---%, klasa 2 - 51%', '2. klasa', '51%'],
   ['en', 'klasa 1 - 30%, klasa 2 - 51%', '1st class: 30%, 2nd class: 51%', '30%/51%'],
-  ['de', 'klasa 1 - ---%, klasa 2 - 51%', '2. Klasse: 51 %', '51 %'],
-  ['uk', 'klasa 1 - UUT%, klasa 2 - UUT%', '1 клас: UUT, 2 клас: UUT', 'UUT'],
+  ['de', 'klasa 1 - ---%, klasa 2 - 51%', '2. Klasse', '51 %'],
+  ['uk', 'klasa 1 - UUT%, klasa 2 - UUT%', '1 клас, 2 клас', 'UUT'],
   ['en', '50% w pociągach nocnych', '50% w pociągach nocnych', '50%'],
 ])('in "%s" the discount "%s" is "%s", in short "%s"', async (language, description, classes, amounts) => {
   await setLanguage(language);

@@ -11,17 +11,19 @@ export function discountTitle({ name }: SaleDiscount): string {
 }
 
 /**
- * In which classes it holds, and what it takes off there: "2nd class: 51%". This is read from the form in which the
- * operator writes it in Polish; a text in any other form stays as it is.
+ * In which classes it holds, and what it takes off there if that differs: "1st class: 30%, 2nd class: 51%". This is read
+ * from the form in which the operator writes it in Polish; a text in any other form stays as it is.
  */
 export function discountClasses({ description }: SaleDiscount): string {
   const classes = [...textFor(description, 'pl').matchAll(/klasa ([12]) - ([^ ,]+)/g)];
   if (classes.length === 0) return textFor(description, currentLanguage());
-  return classes
-    .filter(([, , amount]) => amount !== '---%')
-    .map(
-      ([, number, amount = '']) => `${t(number === '1' ? 'firstClass' : 'secondClass')}: ${readable(amount)}`,
-    )
+  const valid = classes.filter(([, , amount]) => amount !== '---%');
+  const isAlike = new Set(valid.map(([, , amount]) => amount)).size === 1;
+  return valid
+    .map(([, number, amount = '']) => {
+      const name = t(number === '1' ? 'firstClass' : 'secondClass');
+      return isAlike ? name : `${name}: ${readable(amount)}`;
+    })
     .join(', ');
 }
 

@@ -30,10 +30,11 @@ function TrainsOfWay({ way, children }: { way: TicketWay; children: ReactNode })
   const routes = useTrainRoutes(way);
   return way.map((section, place) => {
     const [before, route] = [routes[place - 1], routes[place]];
+    if (!route) return null;
     return (
       // biome-ignore lint/suspicious/noArrayIndexKey: the trains of a way stay in their order
       <Fragment key={place}>
-        {before && route && <TrainChange before={before} next={route} />}
+        {before && <TrainChange before={before} next={route} />}
         <TicketTrain section={section} before={way[place - 1]} route={route} />
         {place === 0 && (
           <>

@@ -9,7 +9,7 @@ import { isOrdinaryPlace } from '#travel/seats/train-seats';
 interface SeatTexts {
   /** Where in the compartment or the carriage they lie. */
   readonly locations: readonly string[];
-  /** What kind of compartment or carriage that is, and for whom. */
+  /** What is special about their compartment or their part of the carriage, and for whom that is. */
   readonly compartments: readonly string[];
 }
 
@@ -19,8 +19,9 @@ export function useSeatTexts(): (seats: readonly TicketSeat[]) => SeatTexts {
   const locations = useRows(placeLocations);
   const typeOf = ({ typeCode }: TicketSeat) => types.find(({ code }) => code === typeCode);
   const nameOfType = (seat: TicketSeat) => {
+    if (isOrdinaryPlace(seat.typeCode)) return '';
     const type = typeOf(seat);
-    return type ? placeName(type) : seat.typeName;
+    return withinLine(type ? placeName(type) : seat.typeName);
   };
   const nameOfLocation = (seat: TicketSeat) => {
     if (seat.seatCode <= 0) return '';
@@ -33,9 +34,10 @@ export function useSeatTexts(): (seats: readonly TicketSeat[]) => SeatTexts {
   // Where only some have a special place, such as that of a bicycle, one is told which.
   const kindText = (seat: TicketSeat, _: number, seats: readonly TicketSeat[]) => {
     const alike = seats.filter(({ typeCode }) => typeCode === seat.typeCode);
-    const isForAll = alike.length === seats.length || isOrdinaryPlace(seat.typeCode);
     const name = nameOfType(seat);
-    return isForAll || !name ? name : `${alike.map(({ seatNo }) => seatNo).join(', ')}: ${name}`;
+    return alike.length === seats.length || !name
+      ? name
+      : `${alike.map(({ seatNo }) => seatNo).join(', ')}: ${name}`;
   };
   return (seats) => ({
     locations: once(seats.map(nameOfLocation)),
@@ -53,5 +55,15 @@ function once(texts: readonly string[]): readonly string[] {
 }
 
 function genderText(sexCode: number | undefined): string {
-  return sexCode === 1 || sexCode === 2 ? t(`compartmentGender${sexCode}`) : '';
+  return sexCode === 1 || sexCode === 2 ? withinLine(t(`compartmentGender${sexCode}`)) : '';
+}
+
+/** In German only small words lose their capital: "am Tisch", but "Ruhebereich". */
+const smallWords = /^(Am|An|Auf|Bei|Für|Im|In|Mit|Ohne) /;
+
+/** A name that begins with a capital, as it stands within a line. */
+export function withinLine(name: string): string {
+  const language = currentLanguage();
+  if (language === 'de' && !smallWords.test(name)) return name;
+  return name.replace(/^\p{Lu}(?=\p{Ll}| )/u, (letter) => letter.toLocaleLowerCase(language));
 }

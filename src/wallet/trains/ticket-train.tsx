@@ -1,7 +1,6 @@
 import { t } from '#core/texts/translations';
-import { isSameDay, isToday } from '#core/time/calendar-day';
-import { formatShortDate, formatShortDayDate, formatShortWeekday } from '#core/time/date-texts';
-import type { VxcDateTime } from '#core/time/warsaw-time';
+import { isSameDay } from '#core/time/calendar-day';
+import { formatShortWeekday } from '#core/time/date-texts';
 import { MessageBox } from '#design/feedback/message-box';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { isReplacementBus } from '#records/connections/replacement-bus';
@@ -9,6 +8,7 @@ import { isKnown } from '#records/stations/station-code';
 import type { TicketSection } from '#records/tickets/ticket-section';
 import { useStationName } from '#store/use-station-name';
 import type { TrainRoute } from '../route/train-route';
+import { dayText } from './day-text';
 import styles from './ticket-train.module.css';
 import { TrainName } from './train-name';
 import { TrainPlaces } from './train-places';
@@ -18,8 +18,8 @@ interface Props {
   section: TicketSection;
   /** The train before it, which has told the day. */
   before: TicketSection | undefined;
-  /** How the train runs now. Until a ticket is paid, nobody asks for that. */
-  route?: TrainRoute | undefined;
+  /** How the train runs now. */
+  route: TrainRoute;
 }
 
 /** One train of a ticket: which it is, when it leads where, and where one sits or lies in it. */
@@ -42,20 +42,16 @@ export function TicketTrain({ section, before, route }: Props) {
       <div className={styles.ends}>
         <p>
           <VisuallyHidden>{t('departure')}</VisuallyHidden>{' '}
-          <TrainTime planned={dateStart} real={route?.from.departure} /> <span>{from}</span>
+          <TrainTime planned={dateStart} real={route.from.departure} /> <span>{from}</span>
         </p>
         <p>
           <VisuallyHidden>{t('arrival')}</VisuallyHidden>{' '}
-          <TrainTime planned={dateEnd} real={route?.to.arrival} />{' '}
-          {isOvernight && formatShortWeekday(dateEnd)} <span>{to}</span>
+          <TrainTime planned={dateEnd} real={route.to.arrival} /> {isOvernight && formatShortWeekday(dateEnd)}{' '}
+          <span>{to}</span>
         </p>
       </div>
       <TrainPlaces section={section} route={route} />
       {isBus && <MessageBox level="error" text={t('zkaWarning', { from, to })} />}
     </section>
   );
-}
-
-function dayText(day: VxcDateTime): string {
-  return isToday(day) ? `${t('today')}, ${formatShortDate(day)}` : formatShortDayDate(day);
 }

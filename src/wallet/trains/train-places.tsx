@@ -9,8 +9,7 @@ import styles from './train-places.module.css';
 
 interface Props {
   section: TicketSection;
-  /** Without it the train stands on a card, with less room for each place. */
-  route: TrainRoute | undefined;
+  route: TrainRoute;
 }
 
 /** What one looks for on the platform and in the aisle: platform, carriage and seat. */
@@ -18,7 +17,7 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
   const textsOf = useSeatTexts();
   const isFirst = carriageClass === 1;
   const travelClass = t(isFirst ? 'firstClass' : 'secondClass');
-  const platform = route && route.times !== 'planned' && <Platform route={route} tellsTime />;
+  const platform = route.times !== 'planned' && <Platform route={route} tellsTime />;
   if (seats.length === 0) {
     return (
       <Facts>
@@ -29,14 +28,13 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
       </Facts>
     );
   }
-  const isOnCard = route === undefined;
-  const isCrowd = !isOnCard && seats.length > 2;
+  const isCrowd = seats.length > 2;
   const rows = isCrowd ? seats.map((seat) => [seat]) : byCarriage(seats);
+  const remarks = [isCrowd && travelClass, ...textsOf(seats).compartments].filter(Boolean).join(' · ');
   return (
     <>
       {isCrowd && platform && <Facts>{platform}</Facts>}
       {rows.map((row, place) => {
-        const { locations, compartments } = textsOf(row);
         return (
           <Facts
             key={row.map(({ carriageNo, seatNo }) => `${carriageNo}/${seatNo}`).join()}
@@ -46,20 +44,13 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
             <Fact label={t('carriageNo')} details={isCrowd ? [] : [travelClass]}>
               {numberText(row[0]?.carriageNo)}
             </Fact>
-            <Fact
-              label={seatLabel(row)}
-              details={isOnCard ? [[...locations, ...compartments].join(' · ')] : locations}
-            >
+            <Fact label={seatLabel(row)} details={textsOf(row).locations}>
               {row.map(({ seatNo }) => numberText(seatNo)).join(' ')}
             </Fact>
           </Facts>
         );
       })}
-      {!isOnCard && (
-        <p className={styles.compartments}>
-          {[isCrowd && travelClass, ...textsOf(seats).compartments].filter(Boolean).join(' · ')}
-        </p>
-      )}
+      {remarks && <p className={styles.remarks}>{remarks}</p>}
     </>
   );
 }

@@ -36,7 +36,7 @@ export function Co2Sheet({ answer }: { answer: Answer<number> }) {
       onClose={() => answer()}
       footer={
         <Button isDisabled={!amount} onPress={() => answer(amount)}>
-          {t('confirm')}
+          {t('done')}
         </Button>
       }
     >

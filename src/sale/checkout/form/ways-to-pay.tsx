@@ -1,5 +1,5 @@
 import { environment } from '#core/environment';
-import { isFlagEnabled, useFlag } from '#core/operator/feature-flags';
+import { isFlagEnabled } from '#core/operator/feature-flags';
 import { t } from '#core/texts/translations';
 import { RadioOptions } from '#design/fields/radio-options';
 import { Icon } from '#design/icons/icon';
@@ -20,16 +20,15 @@ export function TestCodes() {
 }
 
 export function WaysToPay({ value, onChange }: Props) {
-  const hasCo2 = useFlag('compensationCo2');
   return (
     <RadioOptions
       label={t('paymentMethod')}
       look="tiles"
       isRequired
       options={wayNames.flatMap((name) => {
-        const { by, offer } = waysToPay[name];
+        const { offer } = waysToPay[name];
         if (!offer || (offer.flag && !isFlagEnabled(offer.flag))) return [];
-        return { value: name, label: <Offer {...offer} isGreen={by === 'code' && hasCo2} /> };
+        return { value: name, label: <Offer {...offer} /> };
       })}
       value={value}
       // A second tap on the chosen way doesn't take it back.
@@ -38,14 +37,10 @@ export function WaysToPay({ value, onChange }: Props) {
   );
 }
 
-/** A leaf says that something can be given for the climate with it. */
-function Offer({ label, icon, isGreen }: Required<Way>['offer'] & { isGreen: boolean }) {
+function Offer({ label, icon }: Required<Way>['offer']) {
   return (
     <span className={styles.way}>
-      <span>
-        {isGreen && <Icon name="carbonLeaf" />}
-        <Icon name={icon} />
-      </span>
+      <Icon name={icon} />
       {t(label)}
     </span>
   );

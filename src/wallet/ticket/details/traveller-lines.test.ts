@@ -12,6 +12,7 @@ const known = {
   discounts: [
     { code: 1, name: '-', percent: 0, ...unchanged },
     { code: 2, name: 'Studenci', percent: 51, ...unchanged },
+    { code: 78, name: 'Dzieci', percent: 100, ...unchanged },
   ],
   railwayCompanies: [{ code: 3, name: 'Kolej', startDate: '', stopDate: '', ...unchanged }],
 };
@@ -51,4 +52,10 @@ test.each<[string, object, readonly object[], readonly string[]]>([
   const odcinki = [{ wyjazdData: '2030-06-15 08:00:00' }];
   const answer = { biletRodzaj: 1, ofertaKod: 1, transakcjaNr: 5, odcinki, podrozni, ...ticket };
   expect(travellerLines(v.parse(registeredTicket, answer), known)).toEqual(lines);
+});
+
+test('a percentage that is in the name of a discount isn’t told again', async () => {
+  await setLanguage('pl');
+  const ticket = { biletRodzaj: 1, transakcjaNr: 5, podrozni: [{ znizkaKod: 78 }] };
+  expect(travellerLines(v.parse(registeredTicket, ticket), known)).toEqual(['Dziecko do 4 lat, 100%']);
 });

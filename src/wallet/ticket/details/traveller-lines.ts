@@ -40,9 +40,11 @@ function termsAtHome(traveller: TicketTraveler, { saleDiscounts, discounts, rail
   const name = discountName(traveller, saleDiscounts);
   const reduction = discounts.find(({ code }) => code === plainDiscountCode(traveller.discountCode));
   const company = railwayCompanies.find(({ code }) => code === traveller.railwayCompanyCode);
+  const percent = reduction?.percent ? percentText(reduction.percent) : '';
   return [
     name,
-    name && reduction?.percent && `−${percentText(reduction.percent)}`,
+    // Some have it in their name.
+    name && !name.includes(percent) && `−${percent}`,
     company && `${company.name} (${company.code})`,
   ]
     .filter(Boolean)
