@@ -1,4 +1,5 @@
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { signedIn } from '../gateway/account-calls.ts';
 import { type AppServer, startAppServer } from '../gateway/server/app-server.ts';
 
 export { expect };
@@ -58,6 +59,24 @@ export async function startAsNewcomer(page: Page): Promise<void> {
 
 /** An ordinary traveller: their e-mail address and their password. */
 export const anna = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
+
+/**
+ * Ends Anna's session when the sale service is next asked for this, by a new password that she sets on another device, and gives
+ * that. Were it set earlier, what the app asks for by itself could notice it before she does anything.
+ */
+export function endSessionAt(gateway: AppServer['gateway'], metoda: string): string {
+  const { fetch } = gateway;
+  const [username, password] = anna;
+  const newPassword = 'Wagon9-Okno3!';
+  gateway.fetch = async (request) => {
+    if (!(await request.clone().text()).includes(`"metoda":"${metoda}"`)) return fetch(request);
+    gateway.fetch = fetch;
+    const call = await signedIn(gateway, { username, password });
+    await call('POST /rpc/password_change', { newPassword, oldPassword: password });
+    return fetch(request);
+  };
+  return newPassword;
+}
 
 export async function logIn(page: Page, email: string, password: string): Promise<void> {
   await page.getByLabel('E-mail address').fill(email);

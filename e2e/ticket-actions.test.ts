@@ -1,5 +1,4 @@
-import { signedIn } from '../gateway/account-calls.ts';
-import { anna, expect, logIn, startAsAnna, tap, test } from './app.ts';
+import { anna, endSessionAt, expect, logIn, startAsAnna, tap, test } from './app.ts';
 
 test.beforeEach(async ({ page, gateway }) => {
   gateway.beginAnew({ hasTickets: true });
@@ -20,14 +19,10 @@ test('a ticket gets another name, is saved after a new login, and leads to the w
   await expect(page.getByText('Saved on your ticket.')).toBeVisible();
   await expect(page.getByText('Ewa Kowalska-Nowak')).toBeVisible();
 
-  // The session ends on another device.
-  const [username, oldPassword] = anna;
-  const newPassword = 'Wagon9-Okno3!';
-  const call = await signedIn(gateway, { username, password: oldPassword });
-  await call('POST /rpc/password_change', { newPassword, oldPassword });
+  const newPassword = endSessionAt(gateway, 'pobierzBiletPDF');
   await tap(page, 'Save as PDF');
   const pdf = page.waitForEvent('download');
-  await logIn(page, username, newPassword);
+  await logIn(page, anna[0], newPassword);
   expect((await pdf).suggestedFilename()).toMatch(/^Ticket Warszawa Centralna-Berlin Hbf .*\.pdf$/);
 
   await tap(page, 'Buy the return journey');

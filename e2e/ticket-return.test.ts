@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { signedIn } from '../gateway/account-calls.ts';
 import type { Gateway } from '../gateway/app.ts';
 import { refusedSale } from '../gateway/sale/refusals.ts';
-import { anna, expect, logIn, startAsAnna, tap, test } from './app.ts';
+import { anna, endSessionAt, expect, logIn, startAsAnna, tap, test } from './app.ts';
 
 // All tickets of a traveller take a while.
 test.slow();
@@ -63,12 +62,9 @@ test('what was given back says so where it was in view, though another ticket is
 test('whose session has ended logs in, and is asked once more', async ({ page, gateway }) => {
   await askForRefund(page, gateway, /Gdańsk Główny/);
   await expect(page.getByRole('heading', { name: /^Refund/ })).toBeVisible();
-  const [username, oldPassword] = anna;
-  const newPassword = 'Wagon9-Okno3!';
-  const call = await signedIn(gateway, { username, password: oldPassword });
-  await call('POST /rpc/password_change', { newPassword, oldPassword });
+  const newPassword = endSessionAt(gateway, 'zwrocBilet');
   await tap(page, /^Refund/);
-  await logIn(page, username, newPassword);
+  await logIn(page, anna[0], newPassword);
   await tap(page, /^Refund/);
   await expect(page.getByRole('heading', { name: /refunded$|^Refund in progress/ })).toBeVisible();
 });
