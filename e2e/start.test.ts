@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import {
   acceptTerms,
   expect,
@@ -21,6 +22,11 @@ test('a first start that can’t reach the gateway says so, and goes on by itsel
 });
 
 const configuration = '/gateway/zlm/configuration/*';
+
+/** Closes the app, and with it all that it still asks for: too many slow answers would keep the browser from opening it again. */
+async function leaveApp(page: Page): Promise<void> {
+  await page.goto('about:blank');
+}
 
 for (const { state, faults, shown } of [
   {
@@ -71,8 +77,9 @@ for (const { state, faults, shown } of [
 ]) {
   test(`a gateway that ${state} leads to "${shown}"`, async ({ page, gateway }) => {
     await startAsNewcomer(page);
+    await leaveApp(page);
     for (const fault of faults) gateway.faults.add(fault);
-    await page.reload();
+    await page.goto('/');
     await expect(page.getByText(shown).first()).toBeVisible({ timeout: 10_000 });
   });
 }
@@ -84,10 +91,11 @@ test('who has used the app before waits neither for the gateway nor for the data
   await startAsNewcomer(page);
   // The start that follows knows the version only when the first one has been stored.
   await expect.poll(() => page.evaluate(() => localStorage.getItem('settings'))).toContain('app_version');
+  await leaveApp(page);
   gateway.faults.add({ path: '/gateway/*', delay: 60_000 });
   await page.route('**/database-worker*.js', () => undefined);
   // Pictures that come from the gateway keep the page from being loaded, but not from being used.
-  await page.reload({ waitUntil: 'commit' });
+  await page.goto('/', { waitUntil: 'commit' });
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });
 
@@ -195,6 +203,8 @@ test('of windows that open at the same time only one renews the session, as two 
   await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
   await expect(page.getByText('Anna Nowak')).toBeVisible();
   await page.close();
+  // By the clock of the windows that follow, another short one would be over at once, and be renewed as well.
+  gateway.faults.add({ path: '*/oauth/token', tokenSeconds: { access: 600 } });
 
   const renewals: unknown[] = [];
   context.on('request', (request) => request.url().endsWith('/oauth/token') && renewals.push(request));
