@@ -12,6 +12,9 @@ import { findUpcoming } from '#store/ticket-lists';
 import { gateway } from '#test-gateway';
 import { startServices } from './start-services';
 
+// With each full minute the app looks whether it is time for another look.
+vi.stubGlobal('document', { documentElement: { dataset: {} } });
+
 test('a start while the gateway is down for ten seconds has everything a minute later', async () => {
   vi.useFakeTimers({
     now: new Date('2024-03-05T12:00:01+01:00'),
