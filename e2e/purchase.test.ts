@@ -95,6 +95,8 @@ async function settle(page: Page, told: string): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Unfinished payment' })).toBeVisible();
   await tap(page, 'OK');
   await expect(page.getByText(told).first()).toBeVisible({ timeout: 30_000 });
+  // What comes next is told when this is gone.
+  if (told === settled) await tap(page, 'Close');
 }
 
 test('a purchase by BLIK asks for what is listed here, and for nothing else', async ({ page, gateway }) => {
