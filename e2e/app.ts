@@ -182,6 +182,22 @@ export function writtenPrice(price: number): string {
   return `${(price / 100).toFixed(2).replace('.', ',')} zł`;
 }
 
+/** Makes the next pauses of the app that are this long, in milliseconds, pass in a moment, and leaves all others as they are. */
+export function shortenPauses(page: Page, ...pauses: number[]): Promise<void> {
+  return page.evaluate((left) => {
+    const { setTimeout } = window;
+    const shortened = (act: TimerHandler, pause = 0, ...values: unknown[]) => {
+      const found = left.indexOf(pause);
+      if (found >= 0) left.splice(found, 1);
+      return setTimeout(act, found >= 0 ? 100 : pause, ...values);
+    };
+    window.setTimeout = shortened as typeof setTimeout;
+  }, pauses);
+}
+
+/** What the app waits for until the payment operator knows a new payment. The stand-in does so at once. */
+export const operatorPause = 3_000;
+
 /** Composes a journey and pays for it, as far as the last tap. */
 export async function payByBlik(page: Page, code = '482905'): Promise<void> {
   await composeAndReview(page);
@@ -194,6 +210,7 @@ export async function payReviewed(page: Page, code = '482905'): Promise<void> {
   await page.getByRole('checkbox', { name: /^I accept/ }).click();
   await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
   await page.getByLabel(/^BLIK code/).fill(code);
+  await shortenPauses(page, operatorPause);
   await tap(page, 'Pay');
 }
 

@@ -1,5 +1,14 @@
 import type { Page } from '@playwright/test';
-import { chooseTrain, expect, goToNextDay, startAsAnna, tap, test } from './app.ts';
+import {
+  chooseTrain,
+  expect,
+  goToNextDay,
+  operatorPause,
+  shortenPauses,
+  startAsAnna,
+  tap,
+  test,
+} from './app.ts';
 
 const oldTicket = /Kudowa-Zdrój/;
 
@@ -30,6 +39,7 @@ async function exchange(page: Page): Promise<string> {
   await page.getByRole('checkbox', { name: /^I accept/ }).click();
   await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
   await page.getByLabel(/^BLIK code/).fill('482905');
+  await shortenPauses(page, operatorPause);
   await tap(page, 'Exchange ticket');
   return promised;
 }

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { signedIn } from '../gateway/account-calls.ts';
 import type { Gateway } from '../gateway/app.ts';
-import { anna, expect, holdBack, logIn, payByBlik, startAsAnna, tap, test } from './app.ts';
+import { anna, expect, holdBack, logIn, payByBlik, shortenPauses, startAsAnna, tap, test } from './app.ts';
 import { storedPurchases } from './stored-purchases.ts';
 
 // Each buys twice, and a busy machine takes its time.
@@ -224,6 +224,8 @@ test('a purchase goes on by itself after a time without a network, also where th
   await payByBlik(page);
   await registered;
   await context.setOffline(true);
+  // The app asks three times before it says so.
+  await shortenPauses(page, 5_000, 5_000);
   const unknown = page.getByText('We don’t know yet whether the payment went through.');
   await expect(unknown).toBeVisible({ timeout: 30_000 });
   await context.setOffline(false);
