@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { anna, expect, logIn, startAsNewcomer, swipe, test } from './app.ts';
+import { anna, expect, holdBack, logIn, startAsNewcomer, swipe, test } from './app.ts';
 
 const ofAccount = [
   'My details',
@@ -30,6 +30,16 @@ test('another main place gets the focus, so that nobody has to look for it', asy
   await page.getByRole('link', { name: 'My account' }).press('Enter');
   await expect(page.getByRole('navigation', { name: 'Account menu' })).toBeVisible();
   await expect(page.locator('body')).not.toBeFocused();
+});
+
+test('a screen that is still on its way can be left as any other', async ({ page }) => {
+  await startAsNewcomer(page);
+  const release = await holdBack(page, '**/settings-screen*.js');
+  await page.getByRole('link', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('button', { name: 'Back to the previous screen' }).click();
+  await expect(page.getByRole('heading', { name: 'My account' })).toBeVisible();
+  release();
 });
 
 test('what needs an account rests until there is one, and every entry leads there and back', async ({

@@ -24,6 +24,8 @@ async function fetchWhatFollows(): Promise<void> {
     'MenuScreen',
     'WalletPage',
     'TicketScreen',
+    'CompositionScreen',
+    'TravelProfilesPage',
   ] as const)
     fetchRoom(name);
   fetchRestOfForm();

@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { logOut } from '#account/login/log-out';
+import { fetchAhead } from '#core/navigation/rooms';
 import { useFlag } from '#core/operator/feature-flags';
 import { t } from '#core/texts/translations';
 import { MessageBox } from '#design/feedback/message-box';
@@ -11,7 +13,16 @@ import { buildMenuEntries } from './menu-entries';
 import { MenuList } from './menu-list';
 import { useMenuState } from './menu-state';
 
+const likelyNext = [
+  'MyDataScreen',
+  'TravelProfilesPage',
+  'ConsentsScreen',
+  'SettingsScreen',
+  'TravelHistoryScreen',
+] as const;
+
 export function MenuScreen() {
+  useEffect(() => likelyNext.forEach((name) => void fetchAhead(name)), []);
   const { hasNetwork, isOnline, status, refresh } = useMenuState();
   const hasAccount = isOnline && status === 'signedIn';
   const reportsIncidents = useFlag('incidentReportingEnabled') && hasAccount;

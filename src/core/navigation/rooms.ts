@@ -1,4 +1,5 @@
 import { type ComponentProps, type ComponentType, createElement, type ReactNode } from 'react';
+import { untilFilesInReach } from '#platform/app-files';
 import type { Rooms } from '#rooms';
 import { openScreen } from './screens';
 
@@ -22,6 +23,12 @@ export function Room<Name extends RoomName>({ name, ...props }: { name: Name } &
 /** Has the code of a screen fetched that will be shown soon. A screen that can't be fetched says so when it is shown. */
 export async function fetchRoom(name: RoomName): Promise<void> {
   await rooms?.[name].fetch().catch(() => undefined);
+}
+
+/** The same for one that may be shown later. Where its code can't be had yet, that waits for a network. */
+export async function fetchAhead(name: RoomName): Promise<void> {
+  await untilFilesInReach();
+  await fetchRoom(name);
 }
 
 /** Opens a screen of another feature and gives what it answers. */

@@ -1,14 +1,17 @@
 import { useEffect, useState } from 'react';
 import { noAnswerText } from '#core/gateway/error-text';
 import { t } from '#core/texts/translations';
-import { Button } from '#design/button';
 import { LoadingDots } from '#design/feedback/loading-dots';
+import { IconButton } from '#design/icons/icon-button';
 import styles from './loading-page.module.css';
 
 /** After so many milliseconds it is likely the network that keeps the traveller waiting. */
 const patience = 5_000;
 
-/** Stands for a screen whose code or data are still on their way; a quick one never shows it. Nobody has to wait for a slow one. */
+/**
+ * Stands for a screen whose code or data are still on their way, under the bar that all screens have. A quick one never shows
+ * more than that. Nobody has to wait for a slow one.
+ */
 export function LoadingPage({ onLeave }: { onLeave?: (() => void) | undefined }) {
   const [takesLong, setTakesLong] = useState(false);
   useEffect(() => {
@@ -16,14 +19,14 @@ export function LoadingPage({ onLeave }: { onLeave?: (() => void) | undefined })
     return () => clearTimeout(timer);
   }, []);
   return (
-    <div className={styles.page} role="status">
-      <LoadingDots />
-      <p>{takesLong ? noAnswerText() : t('pleaseWait')}</p>
-      {takesLong && onLeave && (
-        <Button variant="quiet" onPress={onLeave}>
-          {t('back')}
-        </Button>
-      )}
+    <div className={styles.page}>
+      <header className={styles.bar}>
+        {onLeave && <IconButton icon="left" label={t('sHintToReturnToPreviousPage')} onPress={onLeave} />}
+      </header>
+      <div className={styles.wait} role="status">
+        <LoadingDots />
+        <p>{takesLong ? noAnswerText() : t('pleaseWait')}</p>
+      </div>
     </div>
   );
 }
