@@ -157,6 +157,7 @@ export function ConnectionsGallery() {
             isChosen={connection === chosen && answer !== 'loading'}
             isFastest={index === 0 || index === 5}
             isCheapest={index > 3 && index < 6}
+            tellsPriceTypes
             onChoose={setChosen}
           />
         </Section>

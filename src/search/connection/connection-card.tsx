@@ -13,8 +13,7 @@ import { placeKindCodes } from '#records/trains/place';
 import { AvailabilityBadge } from '#search/availability/availability-badge';
 import { useFullness } from '#search/availability/use-fullness';
 import type { ConnectionPrice } from '#travel/pricing/connection-prices';
-import { shortPriceType } from '#travel/pricing/price-type';
-import { seatPrice } from '#travel/pricing/seat-line';
+import { seatPrice, seatPriceTypes } from '#travel/pricing/seat-line';
 import { changesText, connectionAloud } from '#travel/texts/connection-aloud';
 import { hasOtherStation, runsAsAsked } from '#travel/texts/connection-facts';
 import type { TravelRoute } from '#travel/travel';
@@ -30,6 +29,8 @@ interface Props {
   isChosen: boolean;
   isFastest: boolean;
   isCheapest: boolean;
+  /** Whether what its special prices are called sets it apart from others. */
+  tellsPriceTypes: boolean;
   onChoose: (connection: Connection) => void;
 }
 
@@ -43,6 +44,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
     isChosen,
     isFastest,
     isCheapest,
+    tellsPriceTypes,
     onChoose,
   } = props;
   // What is in `memo` isn't drawn anew with the rest of the app when its texts change.
@@ -52,9 +54,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
   const fullness = useFullness(connection);
   const [second, first] = [seatPrice(price, 2, placeKind), seatPrice(price, 1, placeKind)];
   const isBerth = placeKind !== placeKindCodes.seat;
-  const priceTypes = new Set(
-    [second, first].flatMap((seat) => (typeof seat === 'object' && shortPriceType(seat)) || []),
-  );
+  const priceTypes = (tellsPriceTypes && seatPriceTypes(price, placeKind)) || [];
   // That both classes are full, or have to be asked for, is told once.
   const isToldOnce = first === second && (first === 'full' || first === 'unknown');
   const aloud = [
@@ -114,7 +114,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
       <span className={styles.marks} aria-hidden="true">
         {isFastest && <TextBadge>{t('fastestTrain')}</TextBadge>}
         {isCheapest && <TextBadge>{t('cheapestTrain')}</TextBadge>}
-        {[...priceTypes].map((type) => (
+        {priceTypes.map((type) => (
           <TextBadge key={type}>{type}</TextBadge>
         ))}
       </span>

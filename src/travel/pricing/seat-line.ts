@@ -2,6 +2,7 @@ import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { findLine, isSoldOut, type PriceLine } from '#records/price-line';
 import { placeKindCodes } from '#records/trains/place';
 import { type ConnectionPrice, linesOf } from './connection-prices';
+import { shortPriceType } from './price-type';
 
 /**
  * What a seat in a class costs, or a berth. Abroad it has several prices, by how far the ticket binds: the least one for this way alone
@@ -53,4 +54,12 @@ export function seatPrice(
   const others =
     placeKind === placeKindCodes.seat ? [1, 2].map((other) => seatLine(price, other)) : linesOf(price);
   return others.some((other) => other && other.price.gross > 0) ? 'none' : 'unknown';
+}
+
+/** What the special prices are called that a seat has in either class, or a berth. Nothing where none has a price. */
+export function seatPriceTypes(price: ConnectionPrice, placeKind?: number): readonly string[] | undefined {
+  const lines = [2, 1]
+    .map((travelClass) => seatPrice(price, travelClass, placeKind))
+    .filter((seat) => typeof seat === 'object');
+  return lines.length > 0 ? [...new Set(lines.flatMap((line) => shortPriceType(line) || []))] : undefined;
 }

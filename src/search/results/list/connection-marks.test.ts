@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { exampleConnections } from '#records/connections/example-connections';
 import { priceCheckResult } from '#records/price-check';
 import type { ConnectionPrice } from '#travel/pricing/connection-prices';
-import { cheapestPrices, fastestConnection } from './connection-marks';
+import { cheapestPrices, commonPriceTypes, fastestConnection } from './connection-marks';
 
 test.each([
   ['the one that takes the least time', ['08:30', '08:15', '09:15'], 1],
@@ -15,8 +15,8 @@ test.each([
 });
 
 /** What a seat costs in each class, in grosze, and what speaks against one in second class. */
-function priceOf(firstClass: number, secondClass: number, komunikatKod = 0): ConnectionPrice {
-  const seat = { rodzajMiejscaKod: 1 };
+function priceOf(firstClass: number, secondClass: number, komunikatKod = 0, special = {}): ConnectionPrice {
+  const seat = { rodzajMiejscaKod: 1, ...special };
   const ceny = [
     { ...seat, klasa: 1, cena: firstClass },
     { ...seat, klasa: 2, cena: secondClass, komunikatKod },
@@ -41,4 +41,16 @@ test.each<[string, ConnectionPrice[], number[]]>([
   ['are none beside those that failed', ['failed', priceOf(99_00, 59_00)], []],
 ])('the cheapest %s', (_, prices, places) => {
   expect([...cheapestPrices(prices)]).toEqual(places.map((place) => prices[place]));
+});
+
+const early = priceOf(99_00, 59_00, 0, { cenaTypKod: 2, cenaTypNazwa: 'Early price/up to 30% off' });
+const ordinary = priceOf(99_00, 59_00);
+
+test.each<[string, ConnectionPrice[], readonly string[] | undefined]>([
+  ['all that have a price', [early, priceOf(0, 0), early, 'failed'], ['Early price']],
+  ['all that are known so far', [early, 'loading'], ['Early price']],
+  ['no train, where one has an ordinary price', [early, ordinary], undefined],
+  ['none of many ordinary ones', [ordinary, ordinary], []],
+])('the name of a special price is common to %s', (_, prices, types) => {
+  expect(commonPriceTypes(prices)).toEqual(types);
 });

@@ -1,7 +1,8 @@
+import { isSameValue } from '#core/same-value';
 import type { Connection } from '#records/connections/connection';
 import { refusesDiscount } from '#records/price-line';
 import { type ConnectionPrice, linesOf } from '#travel/pricing/connection-prices';
-import { seatLine, seatPrice } from '#travel/pricing/seat-line';
+import { seatLine, seatPrice, seatPriceTypes } from '#travel/pricing/seat-line';
 
 /** The one that takes less time than all others, if any does. */
 export function fastestConnection(connections: readonly Connection[]): Connection | undefined {
@@ -26,6 +27,18 @@ export function cheapestPrices(
     return least && typeof seatPrice(least, travelClass, placeKind) === 'object' ? [least] : [];
   });
   return new Set(cheapest);
+}
+
+/** What the special prices of all connections are called, or nothing where they differ in it, as far as they are known. */
+export function commonPriceTypes(
+  prices: readonly ConnectionPrice[],
+  placeKind?: number,
+): readonly string[] | undefined {
+  const [first = [], ...others] = prices.flatMap((price) => {
+    const types = seatPriceTypes(price, placeKind);
+    return types ? [types] : [];
+  });
+  return others.every((types) => isSameValue(types, first)) ? first : undefined;
 }
 
 /** What several have in common, or what there is only one of, sets none apart. */

@@ -9,7 +9,7 @@ import { ConnectionCard } from '#search/connection/connection-card';
 import { placeKindWanted } from '#travel/facility-filter';
 import { useConnectionPrices } from '#travel/pricing/connection-prices';
 import type { Travel } from '#travel/travel';
-import { cheapestPrices, fastestConnection, hasRefusedDiscount } from './connection-marks';
+import { cheapestPrices, commonPriceTypes, fastestConnection, hasRefusedDiscount } from './connection-marks';
 import { DayPanel } from './day-panel';
 import { MoreButton } from './more-button';
 import styles from './results-list.module.css';
@@ -61,6 +61,8 @@ export function ResultsList(props: Props) {
   const placeKind = placeKindWanted(travel.filter);
   const fastest = fastestConnection(results);
   const cheapest = showsWholeDay(view, count) ? cheapestPrices(prices, placeKind) : undefined;
+  // What all have in common is said once, below them.
+  const common = shown.length > 1 ? commonPriceTypes(prices, placeKind) : undefined;
   const choose = useSteady(onChoose);
 
   const widen = (wider: ResultsWindow) => {
@@ -107,6 +109,7 @@ export function ResultsList(props: Props) {
                 isChosen={choice !== undefined && isSameConnection(connection, choice)}
                 isFastest={connection === fastest}
                 isCheapest={cheapest?.has(price) ?? false}
+                tellsPriceTypes={!common}
                 onChoose={choose}
               />
             </li>
@@ -131,7 +134,10 @@ export function ResultsList(props: Props) {
           onPress={() => onDayChange(dayAfter, 'first')}
         />
       )}
-      {/* Below all else, as it comes with the prices. */}
+      {/* Below all else, as they come with the prices. */}
+      {common && common.length > 0 && !prices.includes('loading') && (
+        <p className={styles.common}>{t('priceTypeOfAll', { type: common.join(', ') })}</p>
+      )}
       {prices.some(hasRefusedDiscount) && (
         <MessageBox level="information" text={t('discountsUnavailableInClassCategory')} />
       )}
