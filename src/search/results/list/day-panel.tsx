@@ -2,7 +2,6 @@ import { t } from '#core/texts/translations';
 import { formatDayInSentence } from '#core/time/date-texts';
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
-import { MessageBox } from '#design/feedback/message-box';
 import type { Connection } from '#records/connections/connection';
 import styles from './day-panel.module.css';
 
@@ -21,7 +20,7 @@ export function DayPanel({ results, other, day, autoFocus, onPress }: Props) {
   const isNext = other === 'nextDay';
   const end = results.at(isNext ? -1 : 0)?.departure;
   return (
-    <MessageBox level="warning">
+    <div className={styles.end}>
       {end && (
         <p>
           {t(isNext ? 'noLaterConnections' : 'noPreviousConnections', {
@@ -30,18 +29,16 @@ export function DayPanel({ results, other, day, autoFocus, onPress }: Props) {
           })}
         </p>
       )}
-      <div className={styles.way}>
-        <Button
-          variant="quiet"
-          hint={t(isNext ? 'sHintToShowNextDayConnections' : 'sHintToShowPreviousDayConnections')}
-          autoFocus={autoFocus}
-          onPress={onPress}
-        >
-          {t(isNext ? 'showConnectionsForNextDay' : 'showConnectionsForPreviousDay', {
-            [other]: formatDayInSentence(day),
-          })}
-        </Button>
-      </div>
-    </MessageBox>
+      <Button
+        variant="quiet"
+        hint={t(isNext ? 'sHintToShowNextDayConnections' : 'sHintToShowPreviousDayConnections')}
+        autoFocus={autoFocus}
+        onPress={onPress}
+      >
+        {t(isNext ? 'showConnectionsForNextDay' : 'showConnectionsForPreviousDay', {
+          [other]: formatDayInSentence(day),
+        })}
+      </Button>
+    </div>
   );
 }
