@@ -44,7 +44,7 @@ test.beforeEach(async ({ gateway, page }) => {
 
 test('the trains of the next hours stand above the form, and lead to their ticket', async ({ page }) => {
   const current = card(page);
-  await expect(current.getByRole('heading')).toHaveText('Your current ticket Now VXA 1');
+  await expect(current.getByRole('heading')).toHaveText('Your current ticket Now, VXA 1');
   await expect(current).toContainText('Carriage12Seat41');
 
   await current.getByRole('button', { name: 'Next train' }).click();
@@ -79,6 +79,13 @@ test('the form stands where it will stay before the trains are there', async ({ 
   await card(page).getByRole('button', { name: 'Trains you have tickets for' }).click();
   await expect(card(page).getByRole('heading')).toContainText('Now, ');
   expect(await top()).toBeLessThan(settled - 100);
+
+  // The next train is there to be unfolded on a small phone, which has no room for both.
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.reload();
+  await expect(card(page).getByRole('listitem')).toHaveCount(0);
+  await card(page).getByRole('button', { name: 'Trains you have tickets for' }).click();
+  await expect(card(page).getByRole('listitem').first()).toBeVisible();
 });
 
 test('the trains stay when the session ends and the network is gone, and go with a logout', async ({

@@ -6,13 +6,16 @@ import { hasTrainSoon } from './noted-times';
 
 const TrainCards = roomWithTexts('TrainCards', () => import('./train-cards'));
 
-/** Outlives the form, which is drawn anew whenever one comes back to it from another place. */
-let wasFolded = false;
+/** What the traveller has chosen. It outlives the form, which is drawn anew whenever one comes back to it from another place. */
+let wasFolded: boolean | undefined;
+
+/** On a small phone an unfolded card would leave room for no more than the stations of the form. */
+const isLow = () => matchMedia('(height < 700px)').matches;
 
 /** On the search form, a card for each train that is still to be ridden soon. */
 export function CurrentTickets() {
   const hasTrain = useTrainSoon();
-  const [isFolded, setIsFolded] = useState(wasFolded);
+  const [isFolded, setIsFolded] = useState(() => wasFolded ?? isLow());
   const fold = (folds: boolean) => {
     wasFolded = folds;
     setIsFolded(folds);

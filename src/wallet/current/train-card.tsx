@@ -32,14 +32,6 @@ export function TrainCard({ train: { departure, arrival, section, numbers }, isI
         <VisuallyHidden>{t('arrival')}</VisuallyHidden>{' '}
         <TrainTime planned={arrival} real={route?.to.arrival} />
       </p>
-      <p className={styles.way}>
-        {fromTo(nameOf(section.stationFromCode), nameOf(section.stationToCode))}
-        {route?.knownAt && ` (${t('knownAt', { time: formatHourMinute(route.knownAt) })})`}
-      </p>
-      <button type="button" className={styles.open} onClick={() => openTicket(numbers)}>
-        <Icon name="qrCode" />
-        {t('viewTicket')}
-      </button>
       <Facts>
         {route && route.times !== 'planned' && <Platform route={route} />}
         {carriages.length > 0 ? (
@@ -57,6 +49,14 @@ export function TrainCard({ train: { departure, arrival, section, numbers }, isI
           </Fact>
         )}
       </Facts>
+      <p className={styles.way}>
+        {fromTo(nameOf(section.stationFromCode), nameOf(section.stationToCode))}
+        {route?.knownAt && ` (${t('knownAt', { time: formatHourMinute(route.knownAt) })})`}
+      </p>
+      <button type="button" className={styles.open} onClick={() => openTicket(numbers)}>
+        <Icon name="qrCode" />
+        {t('viewTicket')}
+      </button>
     </li>
   );
 }

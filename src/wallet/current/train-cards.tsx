@@ -6,6 +6,7 @@ import { formatHourMinute } from '#core/time/warsaw-time';
 import { ExpandSwitch } from '#design/choices/expand-switch';
 import { announce } from '#design/feedback/announce';
 import { IconButton } from '#design/icons/icon-button';
+import { VisuallyHidden } from '#design/visually-hidden';
 import { useUpcomingPurchases } from '#tickets/stored-purchases';
 import { TrainName } from '../trains/train-name';
 import { type ComingTrain, comingTrains } from './coming-trains';
@@ -43,7 +44,8 @@ export function TrainCards({ isFolded, onFold }: Props) {
     <section className={place.card} aria-label={t('sCurrentTickets')}>
       <header className={styles.header}>
         <h2>
-          <span>{titleOf(train)}</span> {isFolded ? dayAndTime(train) : departureDay(train.departure)}{' '}
+          <VisuallyHidden>{titleOf(train)}</VisuallyHidden>{' '}
+          {isFolded ? dayAndTime(train) : departureDay(train.departure)},{' '}
           <b>
             <TrainName section={train.section} />
           </b>
@@ -92,6 +94,8 @@ function titleOf({ departure }: ComingTrain): string {
   return t(isUnderWay(departure) ? 'yourCurrentTicket' : 'yourNextTicket');
 }
 
+/** When it leaves, as far as that still matters. */
 function dayAndTime({ departure }: ComingTrain): string {
-  return `${departureDay(departure)}, ${formatHourMinute(departure)}`;
+  const day = departureDay(departure);
+  return isUnderWay(departure) ? day : `${day}, ${formatHourMinute(departure)}`;
 }
