@@ -76,6 +76,13 @@ test('a journey there and back outlives a look at the account and a change of mi
   await page.keyboard.press('Enter');
   await isComplete();
   await expect(page.getByRole('button', { name: 'Clear' })).toBeFocused();
+
+  // Whoever begins anew begins at the top.
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.getByRole('button', { name: 'Cheap tickets' }).scrollIntoViewIfNeeded();
+  await expect(from(page)).not.toBeInViewport();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await expect(from(page)).toBeInViewport();
 });
 
 test('whoever comes back from elsewhere unfolds the way back, and is led to what it lacks', async ({

@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, type RefObject, Suspense, useLayoutEffect, useRef, useState } from 'react';
 import { errorText } from '#core/gateway/error-text';
 import { room } from '#core/navigation/room';
 import { useConfiguration } from '#core/operator/remote-configuration';
@@ -76,6 +76,7 @@ export function SearchForm({ basket: store, above, children }: Props) {
   const { step, wayBack, asksForWayBack, stationIssues } = formView(basket, issuesOf);
   const [unfoldsWayBack, setUnfoldsWayBack] = useState(false);
   const showsWayBack = unfoldsWayBack || asksForWayBack;
+  const form = useTopOnceEmptied(hasStations(outbound));
 
   return (
     <Page
@@ -104,7 +105,7 @@ export function SearchForm({ basket: store, above, children }: Props) {
       }
     >
       {above}
-      <div className={styles.form}>
+      <div ref={form} className={styles.form}>
         {problem && (
           <div role="alert">
             <MessageBox level="error" text={errorText(problem)} />
@@ -150,4 +151,15 @@ export function SearchForm({ basket: store, above, children }: Props) {
       {children}
     </Page>
   );
+}
+
+/** Whoever comes back from a purchase, or clears the form, begins anew: at the top of the page. */
+function useTopOnceEmptied(isFilled: boolean): RefObject<HTMLDivElement | null> {
+  const form = useRef<HTMLDivElement>(null);
+  const wasFilled = useRef(isFilled);
+  useLayoutEffect(() => {
+    if (wasFilled.current && !isFilled) form.current?.closest('main')?.scrollIntoView();
+    wasFilled.current = isFilled;
+  }, [isFilled]);
+  return form;
 }
