@@ -140,6 +140,8 @@ export default defineConfig({
   build: {
     target: 'es2023',
     sourcemap: true,
+    // The first page would have to name every file of every screen. They are fetched ahead, so nobody waits for one after another.
+    modulePreload: { resolveDependencies: (_, files, { hostType }) => (hostType === 'js' ? [] : files) },
     license: { fileName: licenceFile },
     // What shows documents is that large, and loaded with the first one.
     chunkSizeWarningLimit: 600,

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import picture from '/assets/img/ilustracje/Onboarding_Regulamin.svg';
+import picture from '/assets/img/ilustracje/Onboarding_Regulamin.svg?no-inline';
 import styles from './message-page.module.css';
 
 interface Props {
