@@ -75,7 +75,7 @@ function showChosen(plan: HTMLElement | null): void {
 
 /** Shows the operator's drawing where it can neither run nor be reached. The places can be tapped before it is there. */
 function Scenery({ carriage, title }: { carriage: DrawnCarriage; title: string }) {
-  const drawn = useDeferredValue(carriage, undefined);
+  const drawn = useDeferredValue(carriage, null);
   const page = useMemo(() => drawn && sceneryPage(drawn), [drawn]);
   if (!page) return null;
   // A frame that gets another page would add it to the history, and take the next back gesture for itself.
