@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { createRef, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { create } from 'zustand';
 import { useNavigation } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
@@ -75,12 +75,19 @@ export function useNoticesAbout(subject: string): void {
   useLayoutEffect(() => dropOutdated, [subject]);
 }
 
+const region = createRef<HTMLDivElement>();
+
+/** Lets the notices float above the foot of the page, which is so many pixels high. Only their own style changes for that. */
+export function liftNotices(foot: number): void {
+  region.current?.style.setProperty('--foot', `${foot}px`);
+}
+
 /** Shows the notices, and reads them out: the live region has to be there before the first one comes. */
 export function Notices() {
   const notice = useNotices(({ notices }) => notices.find(({ givesWay }) => !givesWay) ?? notices[0]);
   return (
     // React Aria leaves it in reach while a dialog is open.
-    <div className={styles.region} role="status" data-react-aria-top-layer="true">
+    <div ref={region} className={styles.region} role="status" data-react-aria-top-layer="true">
       {notice && <NoticeBanner key={notice.id} notice={notice} />}
     </div>
   );

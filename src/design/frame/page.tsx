@@ -1,4 +1,5 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
+import { liftNotices } from '#design/feedback/notices';
 import { BreakBanner } from './break-banner';
 import styles from './page.module.css';
 import { PullToRefresh } from './pull-to-refresh';
@@ -37,17 +38,14 @@ export function Page({ children, footer, onRefresh, ...header }: Props) {
   );
 }
 
-/** Tells the notices, which float above the foot of the page in view, how high that is. */
+/** Keeps the notices above the foot of the page in view. */
 function useFootHeight(foot: RefObject<HTMLElement | null>): void {
   useLayoutEffect(() => {
-    const { style } = document.documentElement;
-    const observer = new ResizeObserver(([entry]) =>
-      style.setProperty('--foot', `${entry?.borderBoxSize[0]?.blockSize ?? 0}px`),
-    );
+    const observer = new ResizeObserver(([entry]) => liftNotices(entry?.borderBoxSize[0]?.blockSize ?? 0));
     if (foot.current) observer.observe(foot.current);
     return () => {
       observer.disconnect();
-      style.removeProperty('--foot');
+      liftNotices(0);
     };
   }, [foot]);
 }
