@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { setAppState } from '#core/app-state';
 import { useGatewayState } from '#core/gateway/gateway-state';
+import { fetchAhead } from '#core/navigation/rooms';
 import { goTo } from '#core/navigation/screens';
 import { currentWalletUserId, useSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
@@ -14,6 +16,9 @@ function continueOffline(): void {
 export function OfflinePage() {
   const hasInternet = useGatewayState(({ connection }) => connection !== 'noInternet');
   const hasTickets = useSession(currentWalletUserId) !== 0;
+  useEffect(() => {
+    if (hasTickets) void fetchAhead('WalletPage');
+  }, [hasTickets]);
   return (
     <MessagePage text={t(hasInternet ? 'appNoAnswerText' : 'appOfflineText')}>
       <Button onPress={continueOffline}>{t(hasTickets ? 'tickets2' : 'ok')}</Button>

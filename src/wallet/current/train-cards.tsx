@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { fetchRoom } from '#core/navigation/rooms';
+import { fetchAhead } from '#core/navigation/rooms';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatHourMinute } from '#core/time/warsaw-time';
@@ -26,7 +26,7 @@ export function TrainCards({ isFolded, onFold }: Props) {
   const trains = comingTrains(purchases ?? [], useCurrentMinute());
   const strip = useRef<HTMLOListElement>(null);
   const [turned, setTurned] = useState(0);
-  useEffect(() => void fetchRoom('TicketScreen'), []);
+  useEffect(() => void fetchAhead('TicketScreen'), []);
 
   const inView = Math.min(turned, trains.length - 1);
   const train = trains[inView];

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { openRoom } from '#core/navigation/rooms';
+import { useEffect, useState } from 'react';
+import { fetchAhead, openRoom } from '#core/navigation/rooms';
 import { goTo, openScreen } from '#core/navigation/screens';
 import { useFlag } from '#core/operator/feature-flags';
 import { currentWalletUserId, sessionStatus, useSession } from '#core/session/session-store';
@@ -44,6 +44,7 @@ function Wallet() {
   const hasSeasonTickets = useFlag('ticketSeasonListEnabled');
   const [tab, setTab] = useState<TicketKind>('journeys');
   const kind = hasSeasonTickets ? tab : 'journeys';
+  useEffect(() => void fetchAhead('TicketScreen'), []);
   return (
     <TicketListPage
       title={t('tickets3')}
