@@ -73,6 +73,20 @@ function filesOf(module: string, bundle: Rolldown.OutputBundle): string[] {
   return [...files];
 }
 
+/** The alphabets that the texts of a language are written in, by the names of their files. */
+const alphabets = {
+  pl: ['latin', 'latin-ext'],
+  en: ['latin'],
+  de: ['latin'],
+  uk: ['latin', 'cyrillic'],
+};
+
+function fileOfLetters(alphabet: string, bundle: Rolldown.OutputBundle): string {
+  const file = Object.keys(bundle).find((name) => name.includes(`montserrat-${alphabet}-wght-normal`));
+  if (!file) throw new Error(`The build has no letters of the alphabet "${alphabet}"`);
+  return `/${file}`;
+}
+
 /** Puts into the start page what it shows or fetches before the app's own script is there. */
 const startPage: Plugin = {
   name: 'start-page',
@@ -84,10 +98,15 @@ const startPage: Plugin = {
       name,
       bundle ? filesOf(module, bundle) : [],
     ]);
+    const letters = Object.entries(alphabets).map(([language, names]) => [
+      language,
+      bundle ? names.map((alphabet) => fileOfLetters(alphabet, bundle)) : [],
+    ]);
     return html
       .replace('<!-- mascot -->', readFileSync('assets/icon/mascot-logo.svg', 'utf8'))
       .replace('%DATABASE_WORKER%', worker ? `/${worker}` : '/src/store/connection/database-worker.ts')
-      .replace('%FIRST_FILES%', JSON.stringify(Object.fromEntries(firstFiles)));
+      .replace('%FIRST_FILES%', JSON.stringify(Object.fromEntries(firstFiles)))
+      .replace('%LETTERS%', JSON.stringify(Object.fromEntries(letters)));
   },
 };
 
