@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url';
 import type { Page } from '@playwright/test';
 import { startAppServer } from '../gateway/server/app-server.ts';
 import { connectionsTomorrow } from './connections-tomorrow.ts';
-import { chooseStation, launchBrowser, median, openPhone, passFirstRun, startSlowly } from './slow-phone.ts';
+import { chooseStation, median, moveFingers, openPhone, passFirstRun, startSlowly } from './slow-phone.ts';
 
 interface SearchTimes {
   screen: number;
@@ -24,7 +24,6 @@ const [there, back] = await Promise.all([
   connectionsTomorrow(warsaw.code, krakow.code),
   connectionsTomorrow(krakow.code, warsaw.code),
 ]);
-const browser = await launchBrowser();
 const app = await startAppServer({ port: 0, dist: fileURLToPath(new URL('../dist', import.meta.url)) });
 
 /** Long enough that the app has nothing else to do when the answer comes, as with the operator's gateway. */
@@ -44,7 +43,7 @@ async function search(page: Page): Promise<SearchTimes> {
 /** Bytes of compressed script that come over the network from the search form to the first connections. */
 async function weighSearch(): Promise<number> {
   // The service worker would fetch everything ahead.
-  const context = await openPhone(browser, 'note-search.js', { serviceWorkers: 'block' });
+  const context = await openPhone('note-search.js', { serviceWorkers: 'block' });
   const page = await context.newPage();
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Network.enable');
@@ -74,11 +73,10 @@ async function scrollThroughAll(page: Page): Promise<number> {
   await page.locator('[data-waiting="true"]').first().waitFor({ state: 'detached' });
   await page.waitForTimeout(1000);
   await page.evaluate(() => window.noteFrames());
-  const devTools = await page.context().newCDPSession(page);
-  const gesture = { x: 200, y: 400, yDistance: 15_000, speed: 4000, gestureSourceType: 'mouse' } as const;
-  await devTools.send('Input.synthesizeScrollGesture', gesture);
-  const top = await page.locator('main ol button[aria-pressed]').first().boundingBox();
-  if (!top || top.y < 0) throw new Error('The connections have not scrolled up to the first one');
+  const first = page.locator('main ol button[aria-pressed]').first();
+  const isAbove = async () => ((await first.boundingBox())?.y ?? 0) < 0;
+  if (!(await isAbove())) throw new Error('There is nothing to scroll through');
+  while (await isAbove()) await moveFingers(page, { from: { x: 200, y: 150 }, to: { x: 200, y: 700 } });
   return page.evaluate(() => window.longestFrame());
 }
 
@@ -87,7 +85,7 @@ const weight = await weighSearch();
 const measured = { screen: [], first: [], later: [], frame: [] } as Record<string, number[]>;
 for (let run = 0; run < runs; run++) {
   answerSearches(there);
-  const context = await openPhone(browser, 'note-search.js');
+  const context = await openPhone('note-search.js');
   const page = await startSlowly(context, app.url);
   await chooseStation(page, 'Skąd', warsaw.name);
   await chooseStation(page, 'Dokąd', krakow.name);
@@ -101,7 +99,6 @@ for (let run = 0; run < runs; run++) {
   measured.frame?.push(await scrollThroughAll(page));
   await context.close();
 }
-await browser.close();
 await app.close();
 
 const middle = (name: string) => Math.round(median(measured[name] ?? []));

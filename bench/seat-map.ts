@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url';
 import type { Page } from '@playwright/test';
 import { startAppServer } from '../gateway/server/app-server.ts';
 import { connectionsTomorrow } from './connections-tomorrow.ts';
-import { chooseStation, launchBrowser, median, openPhone, startSlowly } from './slow-phone.ts';
+import { chooseStation, median, moveFingers, openPhone, startSlowly } from './slow-phone.ts';
 
 declare global {
   interface Window {
@@ -12,7 +12,6 @@ declare global {
 }
 
 const runs = 5;
-const browser = await launchBrowser();
 const app = await startAppServer({ port: 0, dist: fileURLToPath(new URL('../dist', import.meta.url)) });
 const gdansk = { name: 'Gdańsk Główny', code: 248 };
 const zakopane = { name: 'Zakopane', code: 1409 };
@@ -37,32 +36,19 @@ async function longestFrame(page: Page): Promise<number> {
   await page.waitForTimeout(2000);
   const carriage = await page.locator('[aria-busy]:has(> div > fieldset)').boundingBox();
   if (!carriage) throw new Error('There is no carriage to move');
-  const middle = { x: carriage.x + carriage.width / 2, y: carriage.y + carriage.height / 2 };
-  const devTools = await page.context().newCDPSession(page);
-  const gestureSourceType = 'touch';
+  const y = carriage.y + carriage.height / 2;
+  const at = (x: number) => ({ x, y });
   await page.evaluate(() => window.noteFrames());
-  for (const xDistance of [1000, -1000]) {
-    await devTools.send('Input.synthesizeScrollGesture', {
-      ...middle,
-      xDistance,
-      speed: 1500,
-      gestureSourceType,
-    });
-  }
-  for (const scaleFactor of [2, 0.5]) {
-    await devTools.send('Input.synthesizePinchGesture', {
-      ...middle,
-      scaleFactor,
-      relativeSpeed: 400,
-      gestureSourceType,
-    });
-  }
+  await moveFingers(page, { from: at(340), to: at(60) });
+  await moveFingers(page, { from: at(60), to: at(340) });
+  await moveFingers(page, { from: at(170), to: at(110) }, { from: at(230), to: at(290) });
+  await moveFingers(page, { from: at(110), to: at(170) }, { from: at(290), to: at(230) });
   return page.evaluate(() => window.longestFrame());
 }
 
 const measured = { map: [], carriage: [], frame: [] } as Record<string, number[]>;
 for (let run = 0; run < runs; run++) {
-  const context = await openPhone(browser, 'note-places.js');
+  const context = await openPhone('note-places.js');
   const page = await startSlowly(context, app.url);
   await chooseStation(page, 'Skąd', gdansk.name);
   await chooseStation(page, 'Dokąd', zakopane.name);
@@ -74,7 +60,6 @@ for (let run = 0; run < runs; run++) {
   measured.frame?.push(await longestFrame(page));
   await context.close();
 }
-await browser.close();
 await app.close();
 
 const middle = (name: string) => Math.round(median(measured[name] ?? []));

@@ -1,12 +1,5 @@
 import { fileURLToPath } from 'node:url';
-import {
-  type Browser,
-  type BrowserContext,
-  type BrowserContextOptions,
-  type CDPSession,
-  chromium,
-  type Page,
-} from '@playwright/test';
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from '@playwright/test';
 
 declare global {
   interface Window {
@@ -26,18 +19,16 @@ export function launchBrowser(): Promise<Browser> {
   return chromium.launch(installed);
 }
 
+type PhoneOptions = Parameters<typeof chromium.launchPersistentContext>[1];
+
 /** A browser with a new profile on the disk. Unlike a private window it keeps the code that it has compiled. */
-export function launchPhone(): Promise<BrowserContext> {
-  return chromium.launchPersistentContext('', { ...installed, ...screen });
+export function launchPhone(options: PhoneOptions = {}): Promise<BrowserContext> {
+  return chromium.launchPersistentContext('', { ...installed, ...screen, ...options });
 }
 
 /** A phone with fingers, whose pages note what a script of this folder measures, and their frames. */
-export async function openPhone(
-  browser: Browser,
-  script: string,
-  options: BrowserContextOptions = {},
-): Promise<BrowserContext> {
-  const context = await browser.newContext({ ...screen, hasTouch: true, isMobile: true, ...options });
+export async function openPhone(script: string, options: PhoneOptions = {}): Promise<BrowserContext> {
+  const context = await launchPhone({ hasTouch: true, isMobile: true, ...options });
   for (const file of [script, 'note-frames.js']) {
     await context.addInitScript({ path: fileURLToPath(new URL(file, import.meta.url)) });
   }
@@ -62,6 +53,30 @@ export async function chooseStation(page: Page, label: string, name: string): Pr
   await page.getByRole('button', { name: label }).first().tap();
   await page.getByRole('combobox').fill(name);
   await page.getByRole('option', { name }).first().tap();
+}
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Moves fingers over the screen, each from one point to another. What they have moved runs on for a moment. */
+export async function moveFingers(page: Page, ...fingers: { from: Point; to: Point }[]): Promise<void> {
+  const devTools = await page.context().newCDPSession(page);
+  const steps = 10;
+  const after = (step: number) =>
+    fingers.map(({ from, to }, id) => ({
+      id,
+      x: from.x + ((to.x - from.x) * step) / steps,
+      y: from.y + ((to.y - from.y) * step) / steps,
+    }));
+  await devTools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: after(0) });
+  for (let step = 1; step <= steps; step++) {
+    await devTools.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: after(step) });
+  }
+  await devTools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await devTools.detach();
+  await page.waitForTimeout(500);
 }
 
 export async function slowDown(page: Page): Promise<CDPSession> {
