@@ -45,7 +45,7 @@ export function seasonTicket(
     ptuBiletKwota: vat,
     cenaBazowa: seasonPrice(offer, route?.kilometry ?? 0, travelClass),
     podrozni: [traveller],
-    odcinki: route ? [{ ...noTrain, ...route, klasa: travelClass }] : [],
+    odcinki: [{ ...noTrain, ...route, klasa: travelClass }],
     waznoscBiletuOd: dateTimeText(validFrom),
     waznoscBiletuDo: `${lastDay(offer.period, validFrom.toPlainDate())} 23:59:59`,
   };
@@ -54,6 +54,9 @@ export function seasonTicket(
 const noTrain = {
   wyjazdData: '',
   przyjazdData: '',
+  stacjaOdKod: 0,
+  stacjaDoKod: 0,
+  kilometry: 0,
   pociagStacjaKoncowaKod: 0,
   pociagNr: 0,
   pociagNazwa: '',

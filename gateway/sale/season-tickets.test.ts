@@ -49,7 +49,8 @@ test.each([
     waznoscBiletuDo: `${lastDay} 23:59:59`,
     transakcjeNr: [{ cena: answer.cena }],
   });
-  expect(answer.odcinki).toHaveLength(request.odcinki[0]?.stacjaOdKod === 0 ? 0 : 1);
+  const [{ stacjaOdKod, stacjaDoKod, kilometry, klasa } = {}] = request.odcinki;
+  expect(answer.odcinki).toMatchObject([{ stacjaOdKod, stacjaDoKod, kilometry, klasa }]);
 });
 
 test('a season ticket costs more the longer and the further it is good for', async () => {
