@@ -72,6 +72,7 @@ test('a ticket that is sold on some routes only is offered on these', () => {
   expect(codes(draftOf(begun, offers).offers)).toEqual([37]);
   const turned = { ...begun, route: { ...route, fromStation: poznan, toStation: gdansk } };
   expect(codes(draftOf(turned, offers).offers)).toEqual([]);
+  expect(draftOf(nothingChosen, [...offers, ...offers]).soldRoutes).toHaveLength(1);
 });
 
 test('a discount that a ticket doesn’t know gives way to the full fare', () => {

@@ -2,7 +2,7 @@ import { timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
 import { isForRailwayStaff } from '#records/offers/offer-codes';
 import { fullFare, plainDiscountCode, type SaleDiscount } from '#records/offers/sale-discount';
 import { firstSeasonDays, lastSeasonDay } from '#records/offers/season-days';
-import type { SeasonOffer } from '#records/offers/season-offer';
+import type { OfferRelation, SeasonOffer } from '#records/offers/season-offer';
 import type { SeasonRoute } from '#records/offers/season-route';
 import { isSameStation } from '#records/stations/station-code';
 import type { PersonName } from '#travel/party/party';
@@ -49,6 +49,8 @@ export interface SeasonTerms {
 /** What a choice comes to. */
 export interface SeasonTicketDraft {
   readonly needsStations: boolean;
+  /** The only routes that the kind is sold for, each once, whatever way it is travelled; none where it is sold for all. */
+  readonly soldRoutes: readonly OfferRelation[];
   /** What there is between these stations, the shortest first. */
   readonly offers: readonly SeasonOffer[];
   /** The days on which the chosen one can begin. */
@@ -70,6 +72,7 @@ export function seasonDraft(choice: SeasonChoice, terms: SeasonTerms): SeasonTic
   const passenger = admitted(passengerOf(choice, terms), offer, terms);
   return {
     needsStations,
+    soldRoutes: soldRoutes(terms),
     offers,
     firstDays,
     lastDay: offer && firstDay && lastSeasonDay(offer, firstDay),
@@ -80,6 +83,14 @@ export function seasonDraft(choice: SeasonChoice, terms: SeasonTerms): SeasonTic
       route: needsStations ? choice.route : emptyRoute,
     },
   };
+}
+
+function soldRoutes({ offers }: SeasonTerms): readonly OfferRelation[] {
+  if (offers.some(({ relations }) => relations.length === 0)) return [];
+  const endsOf = ({ stationFromCode, stationToCode }: OfferRelation) =>
+    [stationFromCode.value, stationToCode.value].toSorted((one, other) => one - other).join();
+  const relations = offers.flatMap((offer) => offer.relations);
+  return [...new Map(relations.toReversed().map((relation) => [endsOf(relation), relation])).values()];
 }
 
 /** Only what can be bought now. */
@@ -99,7 +110,7 @@ function offersFor(
 }
 
 function isOn(
-  { stationFromCode, stationToCode }: SeasonOffer['relations'][number],
+  { stationFromCode, stationToCode }: OfferRelation,
   { fromStation, toStation }: TravelRoute,
 ): boolean {
   if (!fromStation || !toStation) return false;

@@ -3,6 +3,7 @@ import { formatPrice } from '#core/format-price';
 import type { Answer } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { useSession } from '#core/session/session-store';
+import { fromTo } from '#core/texts/from-to';
 import { currentLanguage, t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { PriceText } from '#design/cards/price-text';
@@ -19,6 +20,7 @@ import { JourneyKind } from '#search/form/journey-kind';
 import { controlId, isAboutStations, takeStep } from '#search/form/next-step';
 import { SearchDirection } from '#search/form/search-direction';
 import { TravelIssues } from '#search/form/travel-issues';
+import { useStationName } from '#store/use-station-name';
 import { buySeasonTicket } from './buy-season-ticket';
 import { FirstDayField } from './first-day-field';
 import { RouteChoice } from './route-choice';
@@ -41,7 +43,7 @@ const atHome = { metastations: false, foreign: false };
 /** Where a season ticket is put together. Each choice brings the next one into view, below it. */
 export function SeasonFormScreen({ group, store, answer }: Props) {
   const form = useSeasonForm(store, group);
-  const { choice, travel, lastDay, price, line, change, issues } = form;
+  const { choice, travel, soldRoutes, lastDay, price, line, change, issues } = form;
   const { offer } = travel;
   const kind = seasonKinds[group.code];
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
@@ -66,6 +68,10 @@ export function SeasonFormScreen({ group, store, answer }: Props) {
     if (choice.offer) change((latest) => ({ ...latest, offer: undefined }));
     else answer();
   };
+  const nameOf = useStationName();
+  const routes = soldRoutes
+    .map(({ stationFromCode, stationToCode }) => fromTo(nameOf(stationFromCode), nameOf(stationToCode)))
+    .join(', ');
   const partyIssues = issues.filter((issue) => !isAboutStations(issue));
   const hasParty =
     offer && (offer.discounts.length > 1 || isForRailwayStaff(offer.code) || partyIssues.length > 0);
@@ -144,7 +150,11 @@ export function SeasonFormScreen({ group, store, answer }: Props) {
             )}
           </>
         )}
-        {kind && (!offer || kind.hours) && <p className={styles.description}>{t(kind.description)}</p>}
+        {kind && (!offer || kind.hours) && (
+          <p className={styles.description}>
+            {soldRoutes.length > 0 ? t('seasonSoldRoutes', { routes }) : t(kind.description)}
+          </p>
+        )}
       </div>
     </Page>
   );
