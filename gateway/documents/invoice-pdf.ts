@@ -108,7 +108,8 @@ function drawTicket(paper: Paper, ticket: Ticket, language: Language): void {
   paper.rule(90);
   paper.write(`${invoiceTexts[language].ticket} ${biletSeria} ${biletNr}`, 'strong');
   const days = isSeasonTicket(ticket) ? validityText(ticket) : shortDay(waznoscBiletuOd);
-  const route = first && last && `${stationName(first.stacjaOdKod)} – ${stationName(last.stacjaDoKod)}`;
+  const route =
+    first?.stacjaOdKod && last && `${stationName(first.stacjaOdKod)} – ${stationName(last.stacjaDoKod)}`;
   paper.write([days, route].filter(Boolean).join(', '));
   paper.gap(4);
 }

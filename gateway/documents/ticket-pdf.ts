@@ -71,8 +71,9 @@ function drawValidity(paper: Paper, ticket: Ticket, language: Language): void {
   paper.write(ofertaNazwa, 'strong', at);
   paper.gap(6);
   paper.write(validityText(ticket), 'heading', at);
-  const stations = route && `${stationName(route.stacjaOdKod)} – ${stationName(route.stacjaDoKod)}`;
-  paper.write(stations ?? ticketTexts[language].everywhere, 'text', at);
+  const stations =
+    route?.stacjaOdKod && `${stationName(route.stacjaOdKod)} – ${stationName(route.stacjaDoKod)}`;
+  paper.write(stations || ticketTexts[language].everywhere, 'text', at);
   const travelClass = route ? [classText(route.klasa, language)] : [];
   paper.write([...trains, ...travelClass].join(', '), 'text', at);
 }

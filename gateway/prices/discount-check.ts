@@ -1,6 +1,7 @@
 import type * as v from 'valibot';
 import { type Language, languageCodes } from '../language.ts';
 import { offers } from '../reference/offers.ts';
+import { seasonTickets } from '../reference/season-tickets/season-tickets.ts';
 import { findReduction } from './domestic-prices.ts';
 import type { discountQuestion } from './price-question.ts';
 
@@ -34,7 +35,10 @@ export function checkDiscounts(
   { podrozni, ofertaKod }: v.InferOutput<typeof discountQuestion>,
   language: Language,
 ) {
-  const admitted = offers.entries.find(({ kod }) => kod === ofertaKod)?.znizki ?? [];
+  const admitted =
+    offers.entries.find(({ kod }) => kod === ofertaKod)?.znizki ??
+    seasonTickets.find(({ code }) => code === ofertaKod)?.discounts ??
+    [];
   for (const { kodZakupowyZnizki } of podrozni) {
     const reduction = findReduction(kodZakupowyZnizki);
     if (reduction && admitted.includes(reduction.code)) continue;

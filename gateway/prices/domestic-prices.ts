@@ -21,7 +21,7 @@ const early = { taken: 0.25, percent: 30, priceType: 3 };
 const reservationFee = 500;
 
 /** With this code the app leads the traveller to the discounts. */
-const discountRefused = 11;
+export const discountRefused = 11;
 
 export function findReduction(code: number): Reduction | undefined {
   return reductions.find((reduction) => purchaseCode(reduction.code) === code);

@@ -264,6 +264,7 @@ test('groups have to book two weeks ahead', async () => {
 
 test.each([
   ['discounts of the offer', { podrozni: [traveller(fullFare), traveller(student)], ofertaKod: 1 }, 0, ''],
+  ['a discount of a season ticket', { podrozni: [traveller(student)], ofertaKod: 43 }, 0, ''],
   [
     'a discount that the offer doesn’t know',
     { podrozni: [traveller(young)], ofertaKod: bigFamily },

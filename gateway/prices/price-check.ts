@@ -9,8 +9,12 @@ import type { priceLine } from './price-line.ts';
 import type { PriceQuestion, Section } from './price-question.ts';
 import { priceTexts } from './price-texts.ts';
 import { type RefusedPrice, refused } from './refusals.ts';
+import { seasonPrices } from './season-sale.ts';
 import { notesOn } from './train-notes.ts';
 import { withVacancy } from './vacancy.ts';
+
+/** What is bought, as the questions tell it. */
+const seasonTicket = 2;
 
 /** Groups have to book so many days ahead. */
 const groupTicket = { offer: 14, days: 14 };
@@ -31,6 +35,7 @@ type PriceLine = ReturnType<typeof priceLine>;
 type ToldPrices = { lines: readonly PriceLine[]; notes: readonly string[] } | { refusal: RefusedPrice };
 
 export function checkPrice(question: PriceQuestion, language: Language) {
+  if (question.biletTyp === seasonTicket) return checkSeasonPrice(question, language);
   const now = Date.now();
   const rides = ridesOf(question.odcinki);
   const kilometres = rides.reduce((sum, { from, to }) => sum + to.kilometre - from.kilometre, 0);
@@ -43,6 +48,34 @@ export function checkPrice(question: PriceQuestion, language: Language) {
     komunikat: told.notes.join(' '),
     sladWeglowy: footprintText(kilometres, language),
     kilometry: kilometres,
+    kodKorelacji: randomUUID(),
+  };
+}
+
+function checkSeasonPrice({ odcinki, podrozni, ofertaKod }: PriceQuestion, language: Language) {
+  const [section] = odcinki;
+  const [traveller] = podrozni;
+  const kilometry = section?.kilometry ?? 0;
+  if (!section || !traveller || podrozni.length > 1) return refused('partySize', kilometry);
+  const prices = seasonPrices(
+    {
+      offer: ofertaKod,
+      firstDay: section.wyjazdData.toPlainDate(),
+      from: section.stacjaOdKod ?? 0,
+      to: section.stacjaDoKod ?? 0,
+      kilometres: kilometry,
+      discount: traveller.kodZakupowyZnizki,
+    },
+    language,
+  );
+  if (typeof prices === 'string') return refused(prices, kilometry);
+  return {
+    bledy: [],
+    ceny: prices,
+    cache: 0,
+    komunikat: '',
+    sladWeglowy: '',
+    kilometry,
     kodKorelacji: randomUUID(),
   };
 }
@@ -60,7 +93,6 @@ export function pricesFor(
   });
 
   if (rides.length < question.odcinki.length) return { refusal: 'noSuchTrain' };
-  if (question.biletTyp === 2) return { refusal: 'seasonTicket' };
   if (question.biletTyp === 3) return answer(reservationPrices(rides, question.podrozni.length));
   if (rides.some(isAbroad)) {
     return answer(internationalPrices(rides, question.powrot, question.podrozni, language));

@@ -18,14 +18,24 @@ const refusals = {
       RU: 'Этот поезд не ходит в выбранный день.',
     },
   },
-  seasonTicket: {
+  notOnThisRoute: {
     code: 3,
     reason: {
-      PL: 'Cen biletów okresowych jeszcze tu nie ma.',
-      EN: 'There are no prices for season tickets here yet.',
-      DE: 'Preise für Zeitkarten gibt es hier noch nicht.',
-      UA: 'Цін на абонементи тут ще немає.',
-      RU: 'Цен на абонементы здесь ещё нет.',
+      PL: 'Na tej trasie nie ma takiego biletu okresowego. Wybierz trasę jeszcze raz.',
+      EN: 'This season ticket isn’t sold for your route. Please choose the route again.',
+      DE: 'Diese Zeitkarte gibt es für deine Strecke nicht. Wähle die Strecke noch einmal aus.',
+      UA: 'Такого абонемента на цей маршрут немає. Виберіть маршрут ще раз.',
+      RU: 'Такого абонемента на этот маршрут нет. Выберите маршрут ещё раз.',
+    },
+  },
+  notOnThatDay: {
+    code: 8,
+    reason: {
+      PL: 'Ten bilet okresowy nie może zacząć się w wybranym dniu. Wybierz inny dzień.',
+      EN: 'This season ticket can’t begin on the day you chose. Please choose another day.',
+      DE: 'Diese Zeitkarte kann am gewählten Tag nicht beginnen. Wähle einen anderen Tag.',
+      UA: 'Цей абонемент не може починатися у вибраний день. Виберіть інший день.',
+      RU: 'Этот абонемент не может начинаться в выбранный день. Выберите другой день.',
     },
   },
   unknownOffer: {

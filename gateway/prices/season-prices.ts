@@ -23,7 +23,7 @@ const wholeNetwork: Readonly<Record<number, number>> = {
   9999: 60_000,
 };
 
-/** What one traveller pays for a season ticket, in grosze. */
+/** What one traveller pays for a season ticket, in grosze. Without a discount it is the full fare. */
 export function seasonPrice(
   {
     code,
@@ -33,7 +33,7 @@ export function seasonPrice(
   }: Pick<SeasonTicket, 'code' | 'route' | 'period' | 'promotion'>,
   kilometres: number,
   travelClass: 1 | 2,
-  discount: number,
+  discount = 0,
 ): number {
   const ways = route === 'bothWays' ? 1 + wayBack : 1;
   const full =

@@ -219,7 +219,7 @@ const adult = { kodZakupowyZnizki: 1010, spolkaKolejowaKod: 0 };
 
 /** A monthly ticket from Warsaw to Łódź, valid from a day on. */
 export function monthly(validFrom: string): WygenerujBiletRequest {
-  const route = { stacjaOdKod: 242, stacjaDoKod: 1014, pociagNr: 0, klasa: 2, miejsca: [], kilometry: 130 };
+  const route = { stacjaOdKod: 242, stacjaDoKod: 1014, pociagNr: 0, klasa: 2, miejsca: [], kilometry: 148 };
   return {
     ...toCracow([]),
     biletTyp: 2,

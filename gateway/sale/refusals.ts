@@ -80,6 +80,13 @@ const refusals = {
     UA: 'Ваш абонемент не діє в день цієї поїздки.',
     RU: 'Ваш абонемент не действует в день этой поездки.',
   }),
+  unknownEmployer: travellerMessage(55, {
+    PL: 'Nie znamy spółki kolejowej o tym kodzie. Sprawdź kod.',
+    EN: 'We don’t know a railway company with this code. Please check it.',
+    DE: 'Wir kennen keine Bahn mit diesem Code. Prüfe ihn bitte.',
+    UA: 'Ми не знаємо залізничної компанії з таким кодом. Перевірте код.',
+    RU: 'Мы не знаем железнодорожной компании с таким кодом. Проверьте код.',
+  }),
   nameChanged: travellerMessage(47, {
     PL: 'Na tym bilecie dane podróżnego można zmienić tylko raz, a to już się stało.',
     EN: 'The name on this ticket can be changed only once, and that has been done.',

@@ -43,19 +43,20 @@ export function seasonTicket(
     cenaBilet: price,
     ptuBiletProcent: vatRate,
     ptuBiletKwota: vat,
-    cenaBazowa: seasonPrice(offer, route?.kilometry ?? 0, travelClass, fullFare),
+    cenaBazowa: seasonPrice(offer, route?.kilometry ?? 0, travelClass),
     podrozni: [traveller],
-    odcinki: route ? [{ ...noTrain, ...route, klasa: travelClass }] : [],
+    odcinki: [{ ...noTrain, ...route, klasa: travelClass }],
     waznoscBiletuOd: dateTimeText(validFrom),
     waznoscBiletuDo: `${lastDay(offer.period, validFrom.toPlainDate())} 23:59:59`,
   };
 }
 
-const fullFare = 1010;
-
 const noTrain = {
   wyjazdData: '',
   przyjazdData: '',
+  stacjaOdKod: 0,
+  stacjaDoKod: 0,
+  kilometry: 0,
   pociagStacjaKoncowaKod: 0,
   pociagNr: 0,
   pociagNazwa: '',
@@ -70,12 +71,18 @@ function lastDay(period: SeasonTicket['period'], first: Temporal.PlainDate): Tem
     case 'weekend':
       return first.add({ days: 7 - first.dayOfWeek });
     case 'month':
-      return first.add({ months: 1 }).subtract({ days: 1 });
+      return dayBeforeSameDate(first, 1);
     case 'quarter':
-      return first.add({ months: 3 }).subtract({ days: 1 });
+      return dayBeforeSameDate(first, 3);
     case 'year':
       return first.with({ month: 12, day: 31 });
     case 'none':
       return first.add({ years: 1 }).subtract({ days: 1 });
   }
+}
+
+/** Months later. A month that has no such date counts to its end. */
+function dayBeforeSameDate(first: Temporal.PlainDate, months: number): Temporal.PlainDate {
+  const sameDate = first.add({ months });
+  return sameDate.day < first.day ? sameDate : sameDate.subtract({ days: 1 });
 }

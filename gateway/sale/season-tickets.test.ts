@@ -3,6 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { operatorCard } from '../reference/season-tickets/season-tickets.ts';
 import { payAtOnce } from './books.ts';
 import { exampleSale, type HeldTicket, monthly, toCracow } from './example-sale.ts';
+import { priceCalls } from './sale-calls.ts';
+import { saleService } from './sale-service.ts';
 import { type SeasonTicketWish, seasonTicket } from './season-ticket.ts';
 import { type Ticket, ticketSources } from './ticket.ts';
 
@@ -18,14 +20,16 @@ type Sale = ReturnType<typeof exampleSale>;
 
 const everywhere = { stacjaOdKod: 0, stacjaDoKod: 0, kilometry: 0 };
 
+const toBialystok = { stacjaDoKod: 1066, kilometry: 211 };
+
 /** The same ticket with another offer, another route or another discount. */
-function season(offer: number, section: object = {}, kodZakupowyZnizki = 1010) {
+function season(offer: number, section: object = {}, kodZakupowyZnizki = 1010, spolkaKolejowaKod = 0) {
   const request = monthly('2027-01-08 08:00:00');
   return {
     ...request,
     ofertaKod: offer,
     odcinki: request.odcinki.map((asked) => ({ ...asked, ...section })),
-    podrozni: [{ kodZakupowyZnizki, spolkaKolejowaKod: 0 }],
+    podrozni: [{ kodZakupowyZnizki, spolkaKolejowaKod }],
   };
 }
 
@@ -34,7 +38,7 @@ test.each([
   ['a monthly ticket', season(42), '2027-02-07'],
   ['a quarterly ticket', season(58), '2027-04-07'],
   ['a weekend ticket', season(150, everywhere), '2027-01-10'],
-  ['a yearly ticket', season(832, everywhere, 1400), '2027-12-31'],
+  ['a yearly ticket', season(832, everywhere, 1400, 1), '2027-12-31'],
 ])('%s is sold, and valid to the last second of its period', async (_, request, lastDay) => {
   const answer = await exampleSale().ask(request);
   expect(answer).toMatchObject({
@@ -45,7 +49,8 @@ test.each([
     waznoscBiletuDo: `${lastDay} 23:59:59`,
     transakcjeNr: [{ cena: answer.cena }],
   });
-  expect(answer.odcinki).toHaveLength(request.odcinki[0]?.stacjaOdKod === 0 ? 0 : 1);
+  const [{ stacjaOdKod, stacjaDoKod, kilometry, klasa } = {}] = request.odcinki;
+  expect(answer.odcinki).toMatchObject([{ stacjaOdKod, stacjaDoKod, kilometry, klasa }]);
 });
 
 test('a season ticket costs more the longer and the further it is good for', async () => {
@@ -56,10 +61,10 @@ test('a season ticket costs more the longer and the further it is good for', asy
     season(32),
     season(42, {}, student),
     season(42),
-    season(42, { kilometry: 200 }),
-    season(42, { klasa: 1, kilometry: 200 }),
-    season(58, { klasa: 1, kilometry: 200 }),
-    season(59, { klasa: 1, kilometry: 200 }),
+    season(42, { ...toBialystok }),
+    season(42, { klasa: 1, ...toBialystok }),
+    season(58, { klasa: 1, ...toBialystok }),
+    season(59, { klasa: 1, ...toBialystok }),
   ]) {
     prices.push((await hold(request)).cena);
   }
@@ -67,17 +72,96 @@ test('a season ticket costs more the longer and the further it is good for', asy
 });
 
 test.each([
-  ['an offer that there isn’t', season(7)],
-  ['a route that is too long', season(42, { kilometry: 241 })],
-  ['a route that the offer doesn’t know', season(36, { stacjaDoKod: 40 })],
-  ['no route', season(42, everywhere)],
-  ['a discount that it doesn’t know', season(150, everywhere, 1020)],
-  ['a weekend that begins on a Thursday', season(150, { ...everywhere, wyjazdData: '2027-01-07 08:00:00' })],
-  ['a day that has passed', season(42, { wyjazdData: '2027-01-05 23:59:00' })],
-])('a season ticket isn’t sold for %s', async (_, request) => {
+  ['2027-01-28', 42, '2027-02-27'],
+  ['2027-01-31', 42, '2027-02-28'],
+  ['2027-03-31', 42, '2027-04-30'],
+  ['2027-11-30', 58, '2028-02-29'],
+  ['2027-08-31', 58, '2027-11-30'],
+  ['2027-01-10', 32, '2027-01-16'],
+])('begun on %s, offer %i holds until %s', async (firstDay, offer, lastDay) => {
+  vi.setSystemTime(`${firstDay}T08:00:00Z`);
+  const { waznoscBiletuDo } = await exampleSale().ask(season(offer, { wyjazdData: `${firstDay} 00:00:00` }));
+  expect(waznoscBiletuDo).toBe(`${lastDay} 23:59:59`);
+});
+
+/** What the traveller is told before they buy it. */
+async function pricesOf({ odcinki, podrozni, ofertaKod }: ReturnType<typeof season>) {
+  const request = {
+    metoda: 'sprawdzCene',
+    urzadzenieNr: 900,
+    jezyk: 'EN',
+    odcinki: odcinki.map(({ wyjazdData, stacjaOdKod, stacjaDoKod, kilometry }) => ({
+      wyjazdData,
+      stacjaOdKod: stacjaOdKod || null,
+      stacjaDoKod: stacjaDoKod || null,
+      kilometry,
+    })),
+    podrozni: podrozni.map((traveller) => ({
+      ...traveller,
+      podrozZOpiekunem: 0,
+      typOpiekuna: 0,
+      wspolneMiejsce: 0,
+    })),
+    ofertaKod,
+    biletTyp: 2,
+    powrot: false,
+    opcjonalnie: false,
+  };
+  const answer = await saleService(priceCalls).request('/', {
+    method: 'POST',
+    body: JSON.stringify(request),
+  });
+  return answer.json();
+}
+
+test.each([
+  ['for a route', season(43, toBialystok, 1020)],
+  ['for any route', season(188, everywhere)],
+])('a season ticket %s costs what was told, in each class', async (_, request) => {
+  const { bledy, ceny } = await pricesOf(request);
+  expect(bledy).toEqual([]);
+  const sold = await Promise.all(
+    ([1, 2] as const).map(async (klasa) => {
+      const odcinki = request.odcinki.map((section) => ({ ...section, klasa }));
+      const { cena } = await exampleSale().hold({ ...request, odcinki });
+      return { klasa, cena, komunikatKod: 0 };
+    }),
+  );
+  expect(ceny).toMatchObject(sold);
+});
+
+test.each([
+  ['an offer that there isn’t', season(7), 'no longer available'],
+  ['a route that is too long', season(42, { stacjaDoKod: 40, kilometry: 301 }), 'for your route'],
+  ['a length that no route has', season(42, { kilometry: 100 }), 'for your route'],
+  ['a route that the offer doesn’t know', season(36, toBialystok), 'for your route'],
+  ['no route', season(42, everywhere), 'for your route'],
+  [
+    'a weekend from a Thursday on',
+    season(150, { ...everywhere, wyjazdData: '2027-01-07 08:00:00' }),
+    'begin',
+  ],
+  ['a day that has passed', season(42, { wyjazdData: '2027-01-05 23:59:00' }), 'begin'],
+  ['a day that is too far away', season(42, { wyjazdData: '2027-02-06 00:00:00' }), 'begin'],
+  ['the next year', season(832, { ...everywhere, wyjazdData: '2028-01-01 00:00:00' }, 1400, 1), 'begin'],
+])('a season ticket is neither priced nor sold for %s', async (_, request, reason) => {
   const { ask, textOf, books } = exampleSale();
-  expect(textOf(await ask(request))).toContain('no longer sold at that price');
+  expect(textOf(await pricesOf(request))).toContain(reason);
+  expect(textOf(await ask(request))).toContain(reason);
   expect(books.transactions.size).toBe(0);
+});
+
+test('a discount that a season ticket doesn’t know is refused with each price', async () => {
+  const request = season(150, everywhere, 1020);
+  const { ceny } = await pricesOf(request);
+  expect(ceny).toMatchObject([{ komunikatKod: 11 }, { komunikatKod: 11 }]);
+  const { ask, textOf } = exampleSale();
+  expect(textOf(await ask(request))).toContain('no longer sold at that price');
+});
+
+test('railway staff have to name a company that there is', async () => {
+  const { ask, textOf } = exampleSale();
+  expect(textOf(await ask(season(832, everywhere, 1400, 99)))).toContain('railway company');
 });
 
 /** A place on 13 January. */

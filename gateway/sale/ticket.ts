@@ -52,7 +52,7 @@ export interface Ticket {
   /** 0 once the traveller has been changed on a ticket that allows it a single time. */
   readonly zmianaPasazeraMozliwa: 0 | 1;
   readonly podrozni: readonly TicketTraveller[];
-  /** The trains. A season ticket has its route instead, or nothing where it holds everywhere. */
+  /** The trains. A season ticket has its route instead, without stations where it holds everywhere. */
   readonly odcinki: readonly TicketSection[];
   readonly waznoscBiletuOd: string;
   readonly waznoscBiletuDo: string;

@@ -8,6 +8,7 @@ import { connectionAnswer } from './connection-answer.ts';
 import { findConnections } from './connection-search.ts';
 import { equipmentOf } from './equipment.ts';
 import { timetableCode } from './path-values.ts';
+import { routeAnswer, seasonRoutes } from './season-routes.ts';
 import { announcementsFor } from './station-announcements.ts';
 import { trainRoute } from './train-route.ts';
 import { findRide, type Train, warsawTimeOf } from './trains.ts';
@@ -79,10 +80,25 @@ const routeRequest = v.object({
   numerPociagu: wholeNumber,
 });
 
+const seasonRoutesRequest = v.object({
+  urzadzenieNr: v.number(),
+  metoda: v.literal('pobierzTrasePrzejazduDlaBiletuOkresowego'),
+  dataWyjazdu: localTime,
+  stacjaWyjazdu: evaCode,
+  stacjaPrzyjazdu: evaCode,
+  kodOferty: wholeNumber,
+});
+
 const request = v.pipe(
   v.string(),
   v.parseJson(),
-  v.variant('metoda', [connectionsRequest, announcementsRequest, stationNumbersRequest, routeRequest]),
+  v.variant('metoda', [
+    connectionsRequest,
+    announcementsRequest,
+    stationNumbersRequest,
+    routeRequest,
+    seasonRoutesRequest,
+  ]),
 );
 
 /** Nobody changes trains in less. */
@@ -104,6 +120,11 @@ export function timetableService() {
         return c.json(stationNumbersFor(question));
       case 'pobierzTrasePrzejazdu':
         return c.json(routeFor(question));
+      case 'pobierzTrasePrzejazduDlaBiletuOkresowego': {
+        const { stacjaWyjazdu: from, stacjaPrzyjazdu: to, kodOferty: offer } = question;
+        const routes = seasonRoutes(from, to, offer);
+        return c.json({ bledy: [], trasaPrzejezduBiletuOkresowego: routes.map(routeAnswer) });
+      }
     }
   });
 }

@@ -137,7 +137,7 @@ const forStaff = {
   ...season,
   ofertaKod: 832,
   odcinki: season.odcinki.map((route) => ({ ...route, stacjaOdKod: 0, stacjaDoKod: 0, kilometry: 0 })),
-  podrozni: [{ kodZakupowyZnizki: 1400, spolkaKolejowaKod: 0 }],
+  podrozni: [{ kodZakupowyZnizki: 1400, spolkaKolejowaKod: 1 }],
 };
 
 test.each([

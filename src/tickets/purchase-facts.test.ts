@@ -24,6 +24,7 @@ const begun = { zwrotRozpoczety: 1 };
 const dog = { ...ticket, biletNr: 9, ofertaKod: 10 };
 const guideDog = { ...ticket, biletNr: 10, biletRodzaj: 22, ofertaKod: 9998 };
 const abroad = { ...ticket, biletRodzaj: 24 };
+const season = { ...ticket, biletRodzaj: 1001, ofertaKod: 150 };
 const bothWays = [train(1, 2), train(2, 3), train(3, 1, '14')];
 
 const purchase = (...answers: object[]) => ({ tickets: v.parse(purchasedTickets, answers) });
@@ -62,6 +63,8 @@ test.each<[string, object[], [number, number][]]>([
     [[1, 3]],
   ],
   ['a ticket without trains tells none', [{ ...ticket, odcinki: [] }], []],
+  ['a season ticket tells its route', [{ ...season, odcinki: [train(1, 2)] }], [[1, 2]]],
+  ['one for any route tells none', [{ ...season, odcinki: [{ ...train(0, 0), klasa: 1 }] }], []],
 ])('%s', (_, answers, ends) => {
   const trips = tripsOf(purchase(...answers));
   expect(trips.map((trip) => [trip[0]?.stationFromCode.value, trip.at(-1)?.stationToCode.value])).toEqual(

@@ -44,7 +44,7 @@ function yearly(validFrom: string): Parameters<Sale['buy']>[0] {
     ...request,
     ofertaKod: 832,
     odcinki: request.odcinki.map((section) => ({ ...section, ...everywhere })),
-    podrozni: [{ kodZakupowyZnizki: 1400, spolkaKolejowaKod: 0 }],
+    podrozni: [{ kodZakupowyZnizki: 1400, spolkaKolejowaKod: 1 }],
   };
 }
 
@@ -206,7 +206,7 @@ test.each<[string, (sale: Sale) => Promise<{ bledy: [] }>, string]>([
   [
     'for a year that has ended',
     async ({ buy, ask }) => {
-      vi.setSystemTime('2026-12-15T12:00:00Z');
+      vi.setSystemTime('2026-11-30T12:00:00Z');
       const season = await buy(yearly('2026-12-16 00:00:00'));
       vi.setSystemTime('2026-12-31T23:00:00Z');
       return ask(seasonReturnOf(season));

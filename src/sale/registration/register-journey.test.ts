@@ -32,7 +32,7 @@ import { doTasks } from '../payment/paid-tickets';
 import { cancelSale, registerJourney } from './register-journey';
 import { amountOf, ticketsOf } from './registered-sale';
 
-const [warsaw, krakow, berlin] = [242, 40, 8_011_160] as const;
+const [warsaw, krakow, lodz, berlin] = [242, 40, 1014, 8_011_160] as const;
 const secondClass: PriceChoice = { placeKind: 1, travelClass: 2, offer: 0, flexibility: 0 };
 const flexible: PriceChoice = { ...secondClass, offer: 2, flexibility: 1 };
 const together: PriceChoice = { ...secondClass, offer: 1, flexibility: 1 };
@@ -114,11 +114,11 @@ test('what comes along is registered with each way, and its price is part of the
 });
 
 test('a season ticket is bought and lies on the device, and gets a place on a train', async () => {
-  const { outbound } = (await compose(krakow, [secondClass])).journey;
-  if (outbound.kind !== 'domestic' || !outbound.connection) throw new Error('Kraków is at home');
+  const { outbound } = (await compose(lodz, [secondClass])).journey;
+  if (outbound.kind !== 'domestic' || !outbound.connection) throw new Error('Łódź is at home');
   const [offer] = await find(seasonOffers, { code: 42 });
   const { connection } = outbound;
-  const route = connection.legs.map((leg) => ({ ...leg, trainNumber: 0, distanceKm: 240 }));
+  const route = connection.legs.map((leg) => ({ ...leg, trainNumber: 0 }));
   const season = { ...outbound, kind: 'season', offer, connection: { ...connection, legs: route } } as const;
   const bought = await registerJourney(
     { kind: 'oneWay', outbound: season },

@@ -13,6 +13,7 @@ import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
 import { offerNameOf } from '#tickets/offer-name';
+import { waysOf } from '#tickets/ticket-ways';
 import { removeAddedTicket } from './remove-added-ticket';
 
 /** Asks before a ticket of a ticket office is removed. Then its page is left, and the traveller hears when it was done. */
@@ -63,8 +64,9 @@ async function tellRemoval(ticket: Ticket): Promise<void> {
 /** What it is, where it holds and until when. */
 function TicketInShort({ ticket }: { ticket: Ticket }) {
   const nameOf = useStationName();
-  const { sections, validFrom, validTo } = ticket;
-  const [first, last] = [sections[0], sections.at(-1)];
+  const { validFrom, validTo } = ticket;
+  const [way] = waysOf(ticket);
+  const [first, last] = [way?.[0], way?.at(-1)];
   return (
     <div>
       <b>{offerNameOf(ticket, useRows(seasonOffers))}</b>

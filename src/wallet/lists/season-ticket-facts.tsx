@@ -14,6 +14,7 @@ import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
 import { offerNameOf } from '#tickets/offer-name';
 import { seasonValidity } from '#tickets/ticket-rules';
+import { waysOf } from '#tickets/ticket-ways';
 import styles from './ticket-card.module.css';
 
 const states = {
@@ -64,10 +65,10 @@ export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
   );
 }
 
-function Route({ ticket: { sections } }: { ticket: Ticket }) {
+function Route({ ticket }: { ticket: Ticket }) {
   const nameOf = useStationName();
-  const [first] = sections;
-  const last = sections.at(-1);
+  const [way] = waysOf(ticket);
+  const [first, last] = [way?.[0], way?.at(-1)];
   return (
     <span>
       {first && last ? fromTo(nameOf(first.stationFromCode), nameOf(last.stationToCode)) : t('anyRoute')}
