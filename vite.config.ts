@@ -33,38 +33,6 @@ function reachedFrom(modules: readonly string[], context: Rolldown.ChunkingConte
   return reached;
 }
 
-/**
- * What is opened later comes in one file a purpose, with all that it needs and that no file above it has. So what is small or
- * comes early stands first, or it would have to wait for something large.
- */
-const laterFiles = {
-  'first-run': ['account/first-run/first-run-page'],
-  'rest-of-form': [
-    'search/feature-tiles',
-    'search/inspirations/inspiration-section',
-    'search/stations/station-panel',
-    'search/form/search-tickets',
-    'search/form/travel-conditions',
-    'search/form/way-back',
-    'search/form/start-search',
-  ],
-  services: [
-    'store/reference-update',
-    'tickets/update/outdated',
-    'tickets/update/update-tickets',
-    'wallet/current/follow-trains',
-  ],
-  dialogs: ['design/feedback/dialog-frame', 'design/feedback/sheet-frame'],
-  trains: ['wallet/current/train-cards'],
-  screens: [
-    'search/results/results-screen',
-    'journey/passengers/passengers-screen',
-    'account/menu/menu-screen',
-  ],
-  tickets: ['wallet/lists/wallet-page'],
-  ticket: ['wallet/ticket/ticket-screen'],
-};
-
 let ofForm: Set<string> | undefined;
 let ofLogin: Set<string> | undefined;
 
@@ -84,11 +52,6 @@ const fewFiles: Rolldown.OutputOptions = {
         },
       },
       { name: 'search-form', test: firstModules.buy },
-      ...Object.entries(laterFiles).map(([name, modules]) => ({
-        name,
-        test: (id: string) =>
-          modules.some((module) => id.startsWith(`${import.meta.dirname}/src/${module}.`)),
-      })),
     ],
   },
 };

@@ -49,6 +49,7 @@ export const rooms = {
     () => import('./wallet/lists/travel-history-screen'),
   ),
   DocumentScreen: roomWithTexts('DocumentScreen', () => import('./wallet/documents/document-screen')),
+  SeasonKindsScreen: roomWithTexts('SeasonKindsScreen', () => import('./season/form/season-kinds-screen')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };
 

@@ -1,10 +1,11 @@
 import type { CSSProperties } from 'react';
 import { environment } from '#core/environment';
-import { openRoom } from '#core/navigation/rooms';
+import { openScreenWhile } from '#core/navigation/own-screen';
+import { openRoom, Room } from '#core/navigation/rooms';
 import { goTo } from '#core/navigation/screens';
 import { useFlag } from '#core/operator/feature-flags';
 import { useQuery } from '#core/queries';
-import { session, sessionStatus, useSession } from '#core/session/session-store';
+import { currentWalletUserId, session, sessionStatus, useSession } from '#core/session/session-store';
 import { useSettings } from '#core/settings';
 import { currentLanguage, t } from '#core/texts/translations';
 import { MenuTile } from '#design/cards/menu-tile';
@@ -32,7 +33,7 @@ export function FeatureTiles() {
             leading={<Icon name="seasonTicket" />}
             title={t('seasonAndInterrailTicket')}
             subtitle={t('buyOrDownloadReservation')}
-            onPress={() => openRoom('ComingSoonPage', {})}
+            onPress={openSeasonTickets}
           />
           <MenuTile
             leading={<Icon name="star" />}
@@ -56,10 +57,23 @@ export function FeatureTiles() {
 }
 
 /** The session may have ended since the tile was drawn. */
+async function isStillSignedIn(): Promise<boolean> {
+  if (sessionStatus(session()) === 'signedIn') return true;
+  return (await openRoom('LoginScreen', { reason: t('tokenExpired') })) ?? false;
+}
+
 async function openCatering(): Promise<void> {
-  const isSignedIn =
-    sessionStatus(session()) === 'signedIn' || (await openRoom('LoginScreen', { reason: t('tokenExpired') }));
-  if (isSignedIn) goTo('/mgastrel');
+  if (await isStillSignedIn()) goTo('/mgastrel');
+}
+
+/** What one traveller has begun there closes when another logs in. */
+async function openSeasonTickets(): Promise<void> {
+  if (!(await isStillSignedIn())) return;
+  const owner = currentWalletUserId();
+  await openScreenWhile<never>(
+    () => currentWalletUserId() === owner,
+    (answer) => <Room name="SeasonKindsScreen" answer={answer} />,
+  );
 }
 
 /** The operator decides how it looks, except for those who need a high contrast. */

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
-import { formatWeekdayDayMonth } from '#core/time/date-texts';
+import { formatShortDayDate, formatWeekdayDayMonth } from '#core/time/date-texts';
 import { timeOnDay } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { announce } from '#design/feedback/announce';
@@ -20,8 +20,9 @@ import {
 } from './date-choice';
 import { HalfHourSelect } from './half-hour-select';
 import { MonthCalendar } from './month-calendar';
+import type { DateQuestion } from './pick-travel-dates';
 
-interface Props extends PickedDates {
+interface Props extends PickedDates, Pick<DateQuestion, 'lastDayOf'> {
   title: string;
   limits: DateLimits;
   withTime: boolean;
@@ -30,13 +31,14 @@ interface Props extends PickedDates {
 }
 
 /** A sheet to choose a day in, or two when there is a second date already. Its button answers. */
-export function CalendarPicker({ title, limits, withTime, next: start, answer, ...dates }: Props) {
+export function CalendarPicker({ title, limits, withTime, next: start, lastDayOf, answer, ...dates }: Props) {
   const [choice, setChoice] = useState(() => choiceOf(dates, withTime, limits, start));
   const present = useCurrentMinute();
   const calendar = useRef<{ focus: () => void }>(null);
   const isRange = dates.secondDate !== undefined;
   const { firstDay, secondDay, firstTime, secondTime, next } = choice;
   const { firstDate } = datesOf(choice, present);
+  const lastDay = lastDayOf?.(firstDay);
 
   const press = (day: Temporal.PlainDate) => {
     announce(t('sDaySelected', { date: formatWeekdayDayMonth(timeOnDay(day)) }));
@@ -98,6 +100,11 @@ export function CalendarPicker({ title, limits, withTime, next: start, answer, .
       ) : (
         withTime && <ChosenDate day={firstDay}>{firstHalfHours}</ChosenDate>
       )}
+      {lastDay && (
+        <p role="status">
+          {t('validTo')} <b>{formatShortDayDate(timeOnDay(lastDay))}</b>
+        </p>
+      )}
       <Button
         isDisabled={!isSelectable(firstDay, limits)}
         missing={isRange && !secondDay && { text: t('selectReturnDate'), leadThere: chooseSecondDay }}
@@ -114,7 +121,7 @@ export function CalendarPicker({ title, limits, withTime, next: start, answer, .
         first={limits.first}
         last={limits.last}
         start={firstDay}
-        end={secondDay}
+        end={lastDay ?? secondDay}
         isSelectable={(day) => isSelectable(day, limits)}
         onPress={press}
         takesFocus

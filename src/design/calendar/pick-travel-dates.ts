@@ -15,6 +15,8 @@ export interface DateQuestion extends PickedDates {
   periods?: readonly SalePeriod[];
   /** Whether half hours are chosen too; otherwise the answer is midnight. */
   withTime?: boolean;
+  /** Until when what begins on a day is valid. The calendar marks these days, and only the first one is chosen. */
+  lastDayOf?: ((firstDay: Temporal.PlainDate) => Temporal.PlainDate | undefined) | undefined;
   /** Which of two days the first tap in the calendar changes. */
   next?: DateChoice['next'] | undefined;
 }

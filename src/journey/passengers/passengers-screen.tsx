@@ -164,7 +164,7 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
       <section className={styles.messages} aria-label={t('sErrors')} aria-live="polite">
         {refusal && <MessageBox level="warning" text={refusal} />}
         {check.isError && <MessageBox level="information" text={t('discountsUnchecked')} />}
-        {passengers.length === mostPassengers && !isExchange && (
+        {passengers.length === mostPassengers && mostPassengers > 1 && !isExchange && (
           <MessageBox level="information" text={t('partyIsFull', { total: mostPassengers })} />
         )}
         {sharedIssues(draft, minute).map(({ text, parameters }) => (

@@ -4,11 +4,13 @@ import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatHourMinute } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
+import { SectionCard } from '#design/cards/section-card';
 import { MessageBox } from '#design/feedback/message-box';
 import { FoldedText } from '#design/folded-text';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
+import { SeasonValidity } from '#wallet/ticket/season-validity';
 import { TicketPlaces } from '#wallet/ticket-places';
 import { heldUntil, isHeld, type RegisteredSale } from '../registration/registered-sale';
 import { confirmLeaving } from './confirm-leaving';
@@ -30,7 +32,10 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
   const minute = useCurrentMinute();
   const deadline = heldUntil(sale);
   const canBePaid = isHeld(sale, minute);
-  const ways = soldWays(sale);
+  const [{ travel, ticket }] = sale.travels;
+  // It has no trains to show, but a time.
+  const season = travel.kind === 'season' ? ticket : undefined;
+  const ways = season ? [] : soldWays(sale);
   const travelTogether = isSameParty(sale);
   const leave = async () => {
     if (!canBePaid || (await confirmLeaving(sale))) answer('leave');
@@ -67,6 +72,11 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
     >
       {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it holds no control, and is scrolled with the keys all the same */}
       <div className={styles.summary} tabIndex={0}>
+        {season && (
+          <SectionCard label={season.offerName}>
+            <SeasonValidity ticket={season} />
+          </SectionCard>
+        )}
         {ways.map(({ way, registered, sections, isAsWished }) => (
           <TicketPlaces key={way} way={ways.length > 1 ? way : undefined} sections={sections}>
             {!isAsWished && (

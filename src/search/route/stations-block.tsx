@@ -8,6 +8,7 @@ import { Icon } from '#design/icons/icon';
 import { IconButton } from '#design/icons/icon-button';
 import { controlId, type FormPart } from '#search/form/next-step';
 import { everyKind, StationField } from '#search/stations/station-field';
+import type { StationKinds } from '#search/stations/station-search';
 import { reversed, withEnds } from '#travel/change-route';
 import type { TravelRoute } from '#travel/travel';
 import styles from './stations-block.module.css';
@@ -21,6 +22,7 @@ interface Props {
   route: TravelRoute;
   onChange: (route: TravelRoute) => void;
   allowsMiddleStations?: boolean;
+  kinds?: StationKinds;
   /** Lets the way lead through one place at the most, and asks for no time to change trains. */
   hasOneStop?: boolean;
 }
@@ -32,6 +34,7 @@ export function StationsBlock({
   route,
   onChange,
   allowsMiddleStations = true,
+  kinds = everyKind,
   hasOneStop = false,
 }: Props) {
   const { fromStation, toStation, viaStations } = route;
@@ -56,6 +59,7 @@ export function StationsBlock({
           icon="oval"
           label={t('travelFrom')}
           station={fromStation}
+          kinds={kinds}
           onChange={(station) => onChange(withEnds(route, { fromStation: station }))}
         />
         {viaStations.map(({ station }, place) => (
@@ -75,7 +79,7 @@ export function StationsBlock({
           icon="pin"
           label={t('travelTo')}
           station={toStation}
-          kinds={{ ...everyKind, otherEnd: fromStation }}
+          kinds={{ ...kinds, otherEnd: fromStation }}
           onChange={(station) => onChange(withEnds(route, { toStation: station }))}
         />
         {fromStation && toStation && (

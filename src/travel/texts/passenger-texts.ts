@@ -21,8 +21,10 @@ export function offerText(travel: Travel): string | undefined {
   return kind === 'regular' ? undefined : t(offerTexts[kind].name);
 }
 
-/** How many travel: "2 adults, 1 child". No line ends between a number and its noun. */
-export function peopleText({ passengers }: Travel): string {
+/** How many travel: "2 adults, 1 child". No line ends between a number and its noun. A season ticket is for one person by name. */
+export function peopleText({ kind, passengers }: Travel): string {
+  const [first] = passengers;
+  if (kind === 'season' && first?.firstName) return `${first.firstName} ${first.lastName}`.trim();
   const children = passengers.filter(({ age }) => age === 'child').length;
   const adults = passengers.length - children;
   const people = [
@@ -34,7 +36,7 @@ export function peopleText({ passengers }: Travel): string {
 
 /** What makes a journey at home cheaper: the offer, or else the discounts. */
 export function reductionText(travel: Travel): string | undefined {
-  if (travel.kind !== 'domestic') return undefined;
+  if (travel.kind !== 'domestic' && travel.kind !== 'season') return undefined;
   const reduced = travel.passengers.filter(({ discount }) => discount && discount.code !== fullFare);
   const names = new Set(reduced.map((passenger) => shortenText(discountName(passenger))));
   return offerText(travel) ?? [...names].join(', ');

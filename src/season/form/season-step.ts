@@ -1,0 +1,38 @@
+import type { TextKey } from '#core/texts/text-keys';
+import { isAboutStations } from '#search/form/next-step';
+import type { SeasonForm } from './use-season-form';
+
+/** What a traveller has to choose or mend before the ticket can be bought, and where. */
+export interface SeasonStep {
+  readonly part: 'fromStation' | 'toStation' | 'offer' | 'party' | 'route' | 'class';
+  readonly text: TextKey;
+}
+
+type Needed = Pick<
+  SeasonForm,
+  'needsStations' | 'choice' | 'offers' | 'travel' | 'routeSearch' | 'line' | 'issues'
+>;
+
+/** The first of them, from the top of the form to its end. */
+export function nextSeasonStep({
+  needsStations,
+  choice: { route },
+  offers,
+  travel: { offer },
+  routeSearch,
+  line,
+  issues,
+}: Needed): SeasonStep | undefined {
+  if (needsStations && !route.fromStation) return { part: 'fromStation', text: 'chooseFrom' };
+  if (needsStations && !route.toStation) return { part: 'toStation', text: 'chooseTo' };
+  const isWithoutRoute =
+    routeSearch && !routeSearch.isLoading && !routeSearch.error && routeSearch.routes.length === 0;
+  if (needsStations && (offers.length === 0 || isWithoutRoute || issues.some(isAboutStations)))
+    return { part: 'toStation', text: 'chooseOtherStation' };
+  if (!offer) return { part: 'offer', text: 'chooseSeasonTicket' };
+  if (routeSearch && !routeSearch.chosen && !routeSearch.isLoading)
+    return { part: 'route', text: 'chooseSeasonRoute' };
+  if (!line) return { part: 'class', text: 'changeClass' };
+  if (issues.length > 0) return { part: 'party', text: 'checkWhoTravels' };
+  return undefined;
+}
