@@ -118,7 +118,7 @@ function createApp(settings: Settings, faults: Faults) {
     .route('/private/sso/user_resource', accountService(accounts, tokens, mails))
     .route('/server/public/endpoint/Aktualizacja', updateService())
     .route('/server/public/endpoint/Pociagi', timetableService())
-    .route('/server/public/endpoint/Sprzedaz', saleService(priceCalls))
+    .route('/server/public/endpoint/Sprzedaz', saleService(priceCalls(books)))
     .use('/server/private/*', signedInTraveller(tokens), (c, next) => {
       if (settings.hasTickets) giveFirstTickets(c.var.traveller, languageOf(c.req.raw));
       return next();

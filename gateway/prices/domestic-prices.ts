@@ -3,6 +3,8 @@ import type { Language } from '../language.ts';
 import type { offers } from '../reference/offers.ts';
 import { purchaseCode } from '../reference/reductions/reduction.ts';
 import { reductions } from '../reference/reductions/reductions.ts';
+import { operatorCard } from '../reference/season-tickets/season-tickets.ts';
+import type { Ticket } from '../sale/ticket.ts';
 import type { Ride } from '../timetable/trains.ts';
 import { fullFare, type Place, placesOn, supplement } from './fares.ts';
 import { priceLine } from './price-line.ts';
@@ -58,12 +60,15 @@ export function domesticPrices(
   });
 }
 
-/** What holders of a season ticket pay for a place of their own. */
-export function reservationPrices(rides: readonly Ride[], travellers: number) {
-  return placesOn(rides).map((place) => {
-    const fee = reservationFee * rides.length + supplement(rides, place);
-    return priceLine(place, travellers * fee);
-  });
+/** What the holder of a season ticket pays for a place, in the class of the ticket and below. The operator's card has paid for seats. */
+export function reservationPrices(
+  rides: readonly Ride[],
+  { ofertaKod, odcinki: [route] }: Pick<Ticket, 'ofertaKod' | 'odcinki'>,
+) {
+  const fee = ofertaKod === operatorCard.code ? 0 : reservationFee * rides.length;
+  return placesOn(rides)
+    .filter(({ travelClass }) => travelClass >= (route?.klasa ?? 2))
+    .map((place) => priceLine(place, fee + supplement(rides, place)));
 }
 
 /**

@@ -178,14 +178,6 @@ test('couchettes can be sold out while there are beds and seats, and have no pri
   ]);
 });
 
-test('holders of a season ticket pay little for a place', async () => {
-  const [ticket, reservation] = [
-    await priceOf(express),
-    await priceOf(express, { ofertaKod: 0, biletTyp: 3 }),
-  ];
-  expect(Math.max(...amounts(reservation))).toBeLessThan(Math.min(...amounts(ticket)) / 5);
-});
-
 test('a night train has couchettes and beds, which cost more than a seat', async () => {
   const { ceny }: { ceny: Price[] } = await priceOf(nightTrain);
   expect(ceny.map(({ rodzajMiejscaKod, klasa }) => [rodzajMiejscaKod, klasa])).toEqual([

@@ -1,6 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { Language } from '../language.ts';
 import { offers } from '../reference/offers.ts';
+import type { Books } from '../sale/books.ts';
+import { refusedSale } from '../sale/refusals.ts';
+import { findSeasonTicket } from '../sale/season-seat.ts';
+import type { Ticket } from '../sale/ticket.ts';
 import { findRide, isAbroad, type Ride } from '../timetable/trains.ts';
 import { warsawNow } from '../warsaw-time.ts';
 import { domesticPrices, findReduction, reservationPrices, ridesReducedBy } from './domestic-prices.ts';
@@ -14,7 +18,7 @@ import { notesOn } from './train-notes.ts';
 import { withVacancy } from './vacancy.ts';
 
 /** What is bought, as the questions tell it. */
-const seasonTicket = 2;
+const [seasonTicket, seat] = [2, 3];
 
 /** Groups have to book so many days ahead. */
 const groupTicket = { offer: 14, days: 14 };
@@ -34,12 +38,15 @@ type PriceLine = ReturnType<typeof priceLine>;
 
 type ToldPrices = { lines: readonly PriceLine[]; notes: readonly string[] } | { refusal: RefusedPrice };
 
-export function checkPrice(question: PriceQuestion, language: Language) {
+export function checkPrice(books: Books, question: PriceQuestion, language: Language) {
   if (question.biletTyp === seasonTicket) return checkSeasonPrice(question, language);
   const now = Date.now();
   const rides = ridesOf(question.odcinki);
   const kilometres = rides.reduce((sum, { from, to }) => sum + to.kilometre - from.kilometre, 0);
-  const told = pricesFor(question, rides, now, language);
+  if (rides.length < question.odcinki.length) return refused('noSuchTrain', kilometres);
+  const season = question.biletTyp === seat ? seasonTicketFor(books, question, rides) : undefined;
+  if (typeof season === 'string') return { ...refusedSale(season), kilometry: kilometres };
+  const told = pricesFor(question, rides, now, language, season);
   if ('refusal' in told) return refused(told.refusal, kilometres);
   return {
     bledy: [],
@@ -80,20 +87,31 @@ function checkSeasonPrice({ odcinki, podrozni, ofertaKod }: PriceQuestion, langu
   };
 }
 
-/** What the rides of a question cost, whether or not there are places left, or why nobody can tell. */
+/** The season ticket with which a seat is wanted. Whose it is counts when the seat is sold. */
+function seasonTicketFor(books: Books, { podrozni }: PriceQuestion, rides: readonly Ride[]) {
+  const [{ biletPodstawowySeria = '', biletPodstawowyNr = '' } = {}] = podrozni;
+  if (podrozni.length > 1) return 'oneSeatOnly';
+  const found = findSeasonTicket(books, biletPodstawowySeria, Number(biletPodstawowyNr), rides);
+  return typeof found === 'string' ? found : found.ticket;
+}
+
+/**
+ * What the rides of a question cost, whether or not there are places left, or why nobody can tell. With a season ticket it is only
+ * the seat.
+ */
 export function pricesFor(
   question: PriceQuestion,
   rides: readonly Ride[],
   now: number,
   language: Language,
+  season: Ticket | undefined,
 ): ToldPrices {
   const answer = (lines: readonly PriceLine[], ...notes: readonly string[]) => ({
     lines,
     notes: [...notes, ...notesOn(rides, language)],
   });
 
-  if (rides.length < question.odcinki.length) return { refusal: 'noSuchTrain' };
-  if (question.biletTyp === 3) return answer(reservationPrices(rides, question.podrozni.length));
+  if (season) return answer(reservationPrices(rides, season));
   if (rides.some(isAbroad)) {
     return answer(internationalPrices(rides, question.powrot, question.podrozni, language));
   }

@@ -13,7 +13,7 @@ import { findTrain } from '../timetable/trains.ts';
 import { transportDocumentCalls, walletCalls } from '../wallet/wallet-calls.ts';
 import { createBooks, payAtOnce } from './books.ts';
 import { invoiceCalls } from './invoice-calls.ts';
-import type { SaleCalls } from './sale-calls.ts';
+import { priceCalls, type SaleCalls } from './sale-calls.ts';
 import { saleService } from './sale-service.ts';
 import type { TicketPlace } from './ticket.ts';
 import { ticketCalls } from './ticket-calls.ts';
@@ -49,6 +49,7 @@ export function exampleSale() {
   const tickets = new Map([...ticketCalls(books, taken), ...ticketDocuments(books), ...walletCalls(books)]);
   const invoices = new Map([...invoiceCalls(books), ...invoiceDocuments(books)]);
   const ask = service(tickets, anna);
+  const askForPrices = service(priceCalls(books), anna);
 
   const hold = (request: SaleRequest = toCracow()): Promise<HeldTicket> => ask(request);
   const begin = (...held: readonly Priced[]) => {
@@ -71,6 +72,27 @@ export function exampleSale() {
     ask,
     askAsOther: service(tickets, other),
     askForDocument: service(transportDocumentCalls(books), anna),
+    /** What the traveller is told before they buy it. */
+    askForPrice: ({ odcinki, podrozni, ...request }: WygenerujBiletRequest) => {
+      const { biletTyp, ofertaKod, biletPodstawowySeria, biletPodstawowyNr } = request;
+      const base = { biletPodstawowySeria, biletPodstawowyNr: String(biletPodstawowyNr) };
+      const alone = { podrozZOpiekunem: 0, typOpiekuna: 0, wspolneMiejsce: 0 };
+      return askForPrices({
+        metoda: 'sprawdzCene',
+        jezyk: 'EN',
+        biletTyp,
+        ofertaKod: biletTyp === 3 ? 0 : ofertaKod,
+        odcinki: odcinki.map(({ stacjaOdKod, stacjaDoKod, pociagNr, ...section }) => ({
+          ...section,
+          stacjaOdKod: stacjaOdKod || null,
+          stacjaDoKod: stacjaDoKod || null,
+          pociagNr: pociagNr || undefined,
+        })),
+        podrozni: podrozni.map((one) => ({ ...one, ...alone, ...(biletTyp === 3 && base) })),
+        powrot: false,
+        opcjonalnie: false,
+      });
+    },
     askForInvoice: service(invoices, anna),
     askOtherForInvoice: service(invoices, other),
     hold,
@@ -226,6 +248,20 @@ export function monthly(validFrom: string): WygenerujBiletRequest {
     ofertaKod: 42,
     odcinki: [{ wyjazdData: validFrom, ...route }],
     podrozni: [adult],
+  };
+}
+
+/** A seat for whoever has such a monthly ticket, on a Wednesday. */
+export function seatFor({
+  biletSeria,
+  biletNr,
+}: Pick<HeldTicket, 'biletSeria' | 'biletNr'>): WygenerujBiletRequest {
+  return {
+    ...toCracow(),
+    biletTyp: 3,
+    odcinki: [{ ...ride(3107, 242, 1014), klasa: 2, miejsca: [anyPlace] }],
+    biletPodstawowySeria: biletSeria,
+    biletPodstawowyNr: biletNr,
   };
 }
 

@@ -5,6 +5,8 @@ import { checkDiscounts } from '../prices/discount-check.ts';
 import { checkPrice } from '../prices/price-check.ts';
 import { discountQuestion, priceQuestion } from '../prices/price-question.ts';
 
+import type { Books } from './books.ts';
+
 /** The list is in every answer, also where nothing is wrong. */
 interface SaleAnswer {
   readonly bledy: readonly object[];
@@ -18,10 +20,12 @@ export type SaleCalls<Traveller extends Account | undefined = undefined> = Reado
   SaleCall<Traveller>
 >;
 
-export const priceCalls: SaleCalls = new Map([
-  ['sprawdzCene', saleCall(priceQuestion, checkPrice)],
-  ['sprawdzZnizki', saleCall(discountQuestion, checkDiscounts)],
-]);
+export function priceCalls(books: Books): SaleCalls<Account | undefined> {
+  return new Map([
+    ['sprawdzCene', saleCall(priceQuestion, (question, language) => checkPrice(books, question, language))],
+    ['sprawdzZnizki', saleCall(discountQuestion, checkDiscounts)],
+  ]);
+}
 
 /** Reads a request by its own schema before it is answered. */
 export function saleCall<const Schema extends v.GenericSchema, Traveller>(

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
+import { createBooks } from './books.ts';
 import { priceCalls } from './sale-calls.ts';
 import { saleService } from './sale-service.ts';
 
 function post(request: object) {
-  return saleService(priceCalls).request('/', {
+  return saleService(priceCalls(createBooks(new Set(), 0))).request('/', {
     method: 'POST',
     body: JSON.stringify({ urzadzenieNr: 900, ...request }),
   });

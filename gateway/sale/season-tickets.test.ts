@@ -2,11 +2,9 @@ import { Temporal } from 'temporal-polyfill';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { operatorCard } from '../reference/season-tickets/season-tickets.ts';
 import { payAtOnce } from './books.ts';
-import { exampleSale, type HeldTicket, monthly, toCracow } from './example-sale.ts';
-import { priceCalls } from './sale-calls.ts';
-import { saleService } from './sale-service.ts';
+import { exampleSale, monthly, seatFor } from './example-sale.ts';
 import { type SeasonTicketWish, seasonTicket } from './season-ticket.ts';
-import { type Ticket, ticketSources } from './ticket.ts';
+import { ticketSources } from './ticket.ts';
 
 beforeEach(() => {
   vi.setSystemTime('2027-01-06T12:00:00Z');
@@ -15,8 +13,6 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers();
 });
-
-type Sale = ReturnType<typeof exampleSale>;
 
 const everywhere = { stacjaOdKod: 0, stacjaDoKod: 0, kilometry: 0 };
 
@@ -84,41 +80,11 @@ test.each([
   expect(waznoscBiletuDo).toBe(`${lastDay} 23:59:59`);
 });
 
-/** What the traveller is told before they buy it. */
-async function pricesOf({ odcinki, podrozni, ofertaKod }: ReturnType<typeof season>) {
-  const request = {
-    metoda: 'sprawdzCene',
-    urzadzenieNr: 900,
-    jezyk: 'EN',
-    odcinki: odcinki.map(({ wyjazdData, stacjaOdKod, stacjaDoKod, kilometry }) => ({
-      wyjazdData,
-      stacjaOdKod: stacjaOdKod || null,
-      stacjaDoKod: stacjaDoKod || null,
-      kilometry,
-    })),
-    podrozni: podrozni.map((traveller) => ({
-      ...traveller,
-      podrozZOpiekunem: 0,
-      typOpiekuna: 0,
-      wspolneMiejsce: 0,
-    })),
-    ofertaKod,
-    biletTyp: 2,
-    powrot: false,
-    opcjonalnie: false,
-  };
-  const answer = await saleService(priceCalls).request('/', {
-    method: 'POST',
-    body: JSON.stringify(request),
-  });
-  return answer.json();
-}
-
 test.each([
   ['for a route', season(43, toBialystok, 1020)],
   ['for any route', season(188, everywhere)],
 ])('a season ticket %s costs what was told, in each class', async (_, request) => {
-  const { bledy, ceny } = await pricesOf(request);
+  const { bledy, ceny } = await exampleSale().askForPrice(request);
   expect(bledy).toEqual([]);
   const sold = await Promise.all(
     ([1, 2] as const).map(async (klasa) => {
@@ -145,17 +111,17 @@ test.each([
   ['a day that is too far away', season(42, { wyjazdData: '2027-02-06 00:00:00' }), 'begin'],
   ['the next year', season(832, { ...everywhere, wyjazdData: '2028-01-01 00:00:00' }, 1400, 1), 'begin'],
 ])('a season ticket is neither priced nor sold for %s', async (_, request, reason) => {
-  const { ask, textOf, books } = exampleSale();
-  expect(textOf(await pricesOf(request))).toContain(reason);
+  const { ask, askForPrice, textOf, books } = exampleSale();
+  expect(textOf(await askForPrice(request))).toContain(reason);
   expect(textOf(await ask(request))).toContain(reason);
   expect(books.transactions.size).toBe(0);
 });
 
 test('a discount that a season ticket doesn’t know is refused with each price', async () => {
   const request = season(150, everywhere, 1020);
-  const { ceny } = await pricesOf(request);
+  const { ask, askForPrice, textOf } = exampleSale();
+  const { ceny } = await askForPrice(request);
   expect(ceny).toMatchObject([{ komunikatKod: 11 }, { komunikatKod: 11 }]);
-  const { ask, textOf } = exampleSale();
   expect(textOf(await ask(request))).toContain('no longer sold at that price');
 });
 
@@ -164,51 +130,8 @@ test('railway staff have to name a company that there is', async () => {
   expect(textOf(await ask(season(832, everywhere, 1400, 99)))).toContain('railway company');
 });
 
-/** A place on 13 January. */
-function placeFor({ biletSeria, biletNr }: Pick<Ticket, 'biletSeria' | 'biletNr'>) {
-  return {
-    ...toCracow(),
-    biletTyp: 3,
-    biletPodstawowySeria: biletSeria,
-    biletPodstawowyNr: biletNr,
-  } as const;
-}
-
-test('a season ticket gets a place on a train, which names it', async () => {
-  const { buy } = exampleSale();
-  const ticket = await buy(monthly('2027-01-08 08:00:00'));
-  const place: HeldTicket = await buy(placeFor(ticket));
-  expect(place).toMatchObject({
-    biletRodzaj: 30,
-    ofertaKod: 1,
-    biletPodstawowySeria: ticket.biletSeria,
-    biletPodstawowyNr: ticket.biletNr,
-    odcinki: [{ miejsca: [{}] }],
-  });
-});
-
-test.each<[string, (sale: Sale) => Promise<Pick<Ticket, 'biletSeria' | 'biletNr'>>, string]>([
-  ['that there isn’t', async () => ({ biletSeria: 'WE', biletNr: 1 }), 'no such ticket'],
-  ['that is for one journey', ({ buy }) => buy(), 'no such ticket'],
-  ['that isn’t paid', ({ hold }) => hold(monthly('2027-01-08 08:00:00')), 'isn’t paid'],
-  ['that isn’t valid yet', ({ buy }) => buy(monthly('2027-01-14 00:00:00')), 'isn’t valid on the day'],
-  [
-    'that somebody else has',
-    async ({ askAsOther, books }) => {
-      const held = await askAsOther(monthly('2027-01-08 08:00:00'));
-      payAtOnce(books, held.transakcjaNr, 'Jan Kowalski');
-      return held;
-    },
-    'no such ticket',
-  ],
-])('nobody gets a place for a season ticket %s', async (_, find, reason) => {
-  const sale = exampleSale();
-  const ticket = await find(sale);
-  expect(sale.textOf(await sale.ask(placeFor(ticket)))).toContain(reason);
-});
-
 test('a card from a ticket office has no code and isn’t printed, but gets places', async () => {
-  const { books, owner, ask, hold, textOf } = exampleSale();
+  const { books, owner, ask, askForPrice, hold, textOf } = exampleSale();
   const wish: SeasonTicketWish = {
     offer: operatorCard.code,
     validFrom: Temporal.PlainDateTime.from('2027-01-01T00:00'),
@@ -228,5 +151,7 @@ test('a card from a ticket office has no code and isn’t printed, but gets plac
   expect(bilety).toMatchObject([{ ofertaNazwa: 'Karta Kolvena', podroznyNazwa: 'Anna Nowak', kod2D: '' }]);
   const print = { metoda: 'pobierzBiletPDF', biletSeria, biletNr, biletJezyk: 'en' };
   expect(textOf(await ask(print))).toContain('na karcie');
-  expect(await hold(placeFor(ticket))).toMatchObject({ biletRodzaj: 32 });
+  const seat = seatFor(ticket);
+  expect(await askForPrice(seat)).toMatchObject({ ceny: [{ klasa: 2, cena: 0 }] });
+  expect(await hold(seat)).toMatchObject({ biletRodzaj: 32, cena: 0 });
 });

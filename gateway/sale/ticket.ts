@@ -112,6 +112,11 @@ export function isSeasonTicket({ biletRodzaj }: Ticket): boolean {
   return biletRodzaj === ticketKinds.season;
 }
 
+/** Whether it is only a place for the holder of a season ticket. */
+export function isReservation({ biletRodzaj }: Ticket): boolean {
+  return biletRodzaj === ticketKinds.reservation || biletRodzaj === ticketKinds.cardReservation;
+}
+
 /** Whether it is for a dog, which travels with somebody else's ticket. */
 export function isForAnimal({ biletRodzaj }: Ticket): boolean {
   return biletRodzaj === ticketKinds.dog || biletRodzaj === ticketKinds.guideDog;

@@ -16,8 +16,7 @@ const mostRoutes = 5;
 
 /** The routes between two stations for which a season ticket can be bought, the shortest first. */
 export function seasonRoutes(from: number, to: number, offer: number): readonly LineWay[] {
-  const trains = seasonTickets.find(({ code }) => code === offer)?.trains ?? [];
-  return waysBetween(askedStation(from), askedStation(to), [...trains, 'ZKA'])
+  return seasonWays(from, to, offer)
     .filter(({ kilometres }, index, ways) => {
       const shorter = ways[index - 1];
       return !shorter || kilometres - shorter.kilometres > sameRails;
@@ -27,6 +26,12 @@ export function seasonRoutes(from: number, to: number, offer: number): readonly 
       return ways.findIndex((other) => placesOn(other).join() === places) === index;
     })
     .slice(0, mostRoutes);
+}
+
+/** How the trains of a season ticket lead from one station to another, the shortest way first. */
+export function seasonWays(from: number, to: number, offer: number): readonly LineWay[] {
+  const trains = seasonTickets.find(({ code }) => code === offer)?.trains ?? [];
+  return waysBetween(askedStation(from), askedStation(to), [...trains, 'ZKA']);
 }
 
 export function routeAnswer(way: LineWay) {

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import type { Account } from '../accounts/account.ts';
 import type { Books, Purchase } from '../sale/books.ts';
-import { isSeasonTicket, type Ticket, ticketKinds, ticketSources } from '../sale/ticket.ts';
+import { isReservation, isSeasonTicket, type Ticket, ticketSources } from '../sale/ticket.ts';
 import { timeText } from '../sale/time-text.ts';
 import { currentTime } from '../warsaw-time.ts';
 
@@ -9,8 +9,6 @@ const positive = v.pipe(v.number(), v.integer(), v.minValue(1));
 
 /** The list of each kind of purchase. Nothing is in the lists 4 and 6. */
 const lists = { journeys: 1, seasonTickets: 2, reservations: 3, fromTicketOffices: 5 };
-
-const reservations: readonly number[] = [ticketKinds.reservation, ticketKinds.cardReservation];
 
 const pageLength = 10;
 const [earliestFirst, latestFirst] = [0, 1] as const;
@@ -64,7 +62,7 @@ export function listPurchases(books: Books, question: ListQuestion, { id }: Acco
 function listOf(ticket: Ticket): number {
   if (ticket.biletZrodloKod === ticketSources.ticketOffice) return lists.fromTicketOffices;
   if (isSeasonTicket(ticket)) return lists.seasonTickets;
-  return reservations.includes(ticket.biletRodzaj) ? lists.reservations : lists.journeys;
+  return isReservation(ticket) ? lists.reservations : lists.journeys;
 }
 
 function purchaseAnswer({ ticket, isReturned }: Purchase) {

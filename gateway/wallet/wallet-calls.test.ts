@@ -6,7 +6,15 @@ import type {
 } from '../../src/records/sale-requests/ticket-requests';
 import { operatorCard } from '../reference/season-tickets/season-tickets.ts';
 import { payAtOnce } from '../sale/books.ts';
-import { exampleSale, type HeldTicket, monthly, returnOf, ride, toCracow } from '../sale/example-sale.ts';
+import {
+  exampleSale,
+  type HeldTicket,
+  monthly,
+  returnOf,
+  ride,
+  seatFor,
+  toCracow,
+} from '../sale/example-sale.ts';
 import { seasonTicket } from '../sale/season-ticket.ts';
 import { ticketSources } from '../sale/ticket.ts';
 
@@ -105,17 +113,12 @@ test('each kind has a list, and the places for a season ticket can be asked for 
   const sale = exampleSale();
   const season = await sale.buy(monthly('2027-01-08 08:00:00'));
   const other = await sale.buy(monthly('2027-01-09 08:00:00'));
-  const [place, otherPlace] = await Promise.all(
-    [season, other].map(({ biletSeria, biletNr }) => {
-      const base = { biletPodstawowySeria: biletSeria, biletPodstawowyNr: biletNr };
-      return sale.buy({ ...toCracow(), biletTyp: 3, ...base });
-    }),
-  );
+  const [place, otherPlace] = [await sale.buy(seatFor(season)), await sale.buy(seatFor(other))];
   expect(await listed(sale)).toEqual([]);
   expect(await listed(sale, { biletTyp: seasonTickets })).toEqual([season.biletNr, other.biletNr]);
-  expect(await listed(sale, { biletTyp: reservations })).toEqual([place?.biletNr, otherPlace?.biletNr]);
+  expect(await listed(sale, { biletTyp: reservations })).toEqual([place.biletNr, otherPlace.biletNr]);
   const base = { biletPodstawowySeria: other.biletSeria, biletPodstawowyNr: other.biletNr };
-  expect(await listed(sale, { biletTyp: reservations, ...base })).toEqual([otherPlace?.biletNr]);
+  expect(await listed(sale, { biletTyp: reservations, ...base })).toEqual([otherPlace.biletNr]);
 });
 
 async function ticketOf({ ask }: Sale, { transakcjaNr }: HeldTicket) {

@@ -3,7 +3,7 @@ import type { Language } from '../../language.ts';
 import type { Books, Transaction } from '../books.ts';
 import { offerNames } from '../offer-names.ts';
 import { refusedSale } from '../refusals.ts';
-import { emptyTicket, ticketKinds } from '../ticket.ts';
+import { emptyTicket, isReservation, ticketKinds } from '../ticket.ts';
 import { transactionAnswer } from '../ticket-answer.ts';
 import { luggagePrice, vatIn, vatRate } from './luggage-prices.ts';
 
@@ -27,6 +27,9 @@ export function addLuggage(
   if (!sold) return refusedSale('unknownTicket');
   const { transaction, ticket } = sold;
   if (transaction.state !== 'reserved') return refusedSale(transaction.state);
+
+  const isWanted = liczbaPsow + liczbaPsowPrzewodnikow + liczbaBagazy > 0;
+  if (isReservation(ticket) && isWanted) return refusedSale('oneSeatOnly');
 
   const addDog = (kind: keyof typeof offers, price: number): Transaction => {
     const vat = vatIn(price, vatRate);

@@ -97,7 +97,7 @@ function toldPrices(
     powrot,
     opcjonalnie: false,
   });
-  const answer = checkPrice(question, 'en');
+  const answer = checkPrice(exampleSale().books, question, 'en');
   return 'ceny' in answer ? answer.ceny : [];
 }
 

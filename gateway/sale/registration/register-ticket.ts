@@ -14,7 +14,8 @@ import { type Books, whyNotValid } from '../books.ts';
 import { offerNames } from '../offer-names.ts';
 import { type RefusedSale, refusedSale } from '../refusals.ts';
 import { isAbroad, whyNotExchanged } from '../returns/return-terms.ts';
-import { emptyTicket, isSeasonTicket, type Ticket, type TicketSection, ticketKinds } from '../ticket.ts';
+import { findSeasonTicket } from '../season-seat.ts';
+import { emptyTicket, isReservation, type Ticket, type TicketSection, ticketKinds } from '../ticket.ts';
 import { ticketAnswer } from '../ticket-answer.ts';
 import { timeText } from '../time-text.ts';
 import { luggagePrice, vatIn, vatRate } from './luggage-prices.ts';
@@ -39,17 +40,18 @@ export function registerAtHome(
 ) {
   const { odcinki: sections, podrozni: travellers, wymianaTransakcjaNr: exchanged } = question;
   const isExchange = question.rodzajOperacji === 1;
-  const isReservation = question.biletTyp === reservation;
-  const refusal = isExchange && whyNotReplaced(books, owner, exchanged ?? 0);
+  const isSeat = question.biletTyp === reservation;
+  const refusal = isExchange && whyNotReplaced(books, owner, exchanged ?? 0, isSeat);
   if (refusal) return refusedSale(refusal);
 
   const rides = ridesOf(sections);
+  if (rides.length < sections.length) return refused('noSuchTrain', 0);
+  const season = isSeat ? seasonTicketFor(books, owner, question, rides) : undefined;
+  if (typeof season === 'string') return refusedSale(season);
   const party = travellers.map(({ kodZakupowyZnizki }) => ({ ...alone, kodZakupowyZnizki }));
   const asked = { ...question, podrozni: party, powrot: false, opcjonalnie: false };
-  const told = pricesFor(asked, rides, currentTime(), language);
+  const told = pricesFor(asked, rides, currentTime(), language, season);
   if ('refusal' in told) return refused(told.refusal, 0);
-  const season = isReservation ? findSeasonTicket(books, owner, question, rides) : undefined;
-  if (typeof season === 'string') return refusedSale(season);
   const kind = placeKindOf(rides, sections);
   const travelClass = sections[0]?.klasa;
   const line = told.lines.find((one) => one.rodzajMiejscaKod === kind && one.klasa === travelClass);
@@ -59,12 +61,12 @@ export function registerAtHome(
   if (typeof seated === 'string') return refusedSale(seated);
 
   const place = { kind, travelClass: line.klasa };
-  const berths = isReservation ? 0 : supplement(rides, place) * travellers.length;
+  const berths = season ? 0 : supplement(rides, place) * travellers.length;
   const bicycles = luggagePrice('bicycle', question.liczbaRowerow);
   const price = line.cena - berths;
   const vat = [price, berths, bicycles].map((part) => vatIn(part, vatRate));
   const [ticketVat = 0, berthVat = 0, bicycleVat = 0] = vat;
-  const offerName = isReservation ? offerNames.reservation : offerNames.atHome[question.ofertaKod];
+  const offerName = season ? offerNames.reservation : offerNames.atHome[question.ofertaKod];
   const ticket: Ticket = {
     ...newTicket(books, 'WN', rides, seated.sections),
     biletRodzaj: season ? reservationKind(season) : ticketKinds.atHome,
@@ -83,7 +85,7 @@ export function registerAtHome(
     cenaRezerwacja: berths,
     ptuRezerwacjaProcent: vatRate,
     ptuRezerwacjaKwota: berthVat,
-    cenaBazowa: isReservation ? line.cena : fullFare(rides, place) * travellers.length + berths,
+    cenaBazowa: season ? line.cena : fullFare(rides, place) * travellers.length + berths,
     liczbaRowerow: question.liczbaRowerow,
     cenaRowery: bicycles,
     ptuRoweryProcent: vatRate,
@@ -160,28 +162,34 @@ function partyAbroad({ odcinki: [first], podrozni }: QuestionAbroad): readonly T
   }));
 }
 
-/** Why no other ticket at home can take the place of one. */
-function whyNotReplaced(books: Books, owner: number, number: number): RefusedSale | undefined {
+/** Why no other ticket at home can take the place of one. Only a seat can take that of a seat. */
+function whyNotReplaced(
+  books: Books,
+  owner: number,
+  number: number,
+  isSeat: boolean,
+): RefusedSale | undefined {
   const old = books.ownTicket(owner, number);
   if (!old) return 'unknownTicket';
   const refusal = whyNotValid(old.transaction.state) ?? whyNotExchanged(old, currentTime());
-  return refusal ?? (isAbroad(old) ? 'notExchanged' : undefined);
+  return refusal ?? (isAbroad(old) || isReservation(old.ticket) !== isSeat ? 'notExchanged' : undefined);
 }
 
-/** The season ticket that a place is asked for, or why it isn't good for these trains. */
-function findSeasonTicket(
+/** The season ticket that a place is asked for, or why this traveller gets none with it. */
+function seasonTicketFor(
   books: Books,
   owner: number,
-  { biletPodstawowySeria, biletPodstawowyNr }: QuestionAtHome,
+  { biletPodstawowySeria, biletPodstawowyNr, ...question }: QuestionAtHome,
   rides: readonly Ride[],
 ): Ticket | RefusedSale {
-  const found = books.findTicket(biletPodstawowySeria, biletPodstawowyNr);
-  if (found?.owner !== owner || !isSeasonTicket(found.ticket)) return 'unknownTicket';
-  const refusal = whyNotValid(found.state);
-  if (refusal) return refusal;
-  const { waznoscBiletuOd: from, waznoscBiletuDo: to } = found.ticket;
-  const days = rides.map((ride) => timeText(ride.from.departure));
-  return days.every((day) => from <= day && day <= to) ? found.ticket : 'notValidThen';
+  const found = findSeasonTicket(books, biletPodstawowySeria, biletPodstawowyNr, rides);
+  if (typeof found === 'string') return found;
+  if (found.owner !== owner) return 'unknownTicket';
+  const { odcinki: sections, podrozni: travellers, liczbaRowerow: bicycles } = question;
+  const seats = Math.max(travellers.length, ...sections.map(({ miejsca }) => miejsca.length));
+  if (seats > 1 || bicycles > 0) return 'oneSeatOnly';
+  const travelClass = found.ticket.odcinki[0]?.klasa ?? 2;
+  return sections.every(({ klasa }) => klasa >= travelClass) ? found.ticket : 'notValidInClass';
 }
 
 function reservationKind({ ofertaKod }: Ticket): number {

@@ -8,6 +8,7 @@ import {
   invoice,
   monthly,
   returnOf,
+  seatFor,
   toCracow,
 } from '../example-sale.ts';
 
@@ -155,8 +156,7 @@ test.each([
 ])('a season ticket is paid back %s, with the places that come', async (_, time, share) => {
   const sale = exampleSale();
   const season = await sale.buy(monthly('2027-01-08 08:00:00'));
-  const base = { biletPodstawowySeria: season.biletSeria, biletPodstawowyNr: season.biletNr };
-  const place = await sale.buy({ ...toCracow(), biletTyp: 3, ...base });
+  const place = await sale.buy(seatFor(season));
   vi.setSystemTime(time);
   const refund = Math.round(season.cena * share * 0.85);
   expect(await sale.ask(seasonReturnOf(season))).toMatchObject({

@@ -6,16 +6,8 @@ import type { PriceCheckRequest } from '#records/sale-requests/search-requests';
 import { requestsTo } from '#test-device';
 import { gateway } from '#test-gateway';
 import { withRoute } from '#travel/change-route';
-import {
-  berlin,
-  exampleDefaults,
-  exampleReservation,
-  exampleTravel,
-  gdansk,
-  poznan,
-} from '#travel/example-travel';
+import { berlin, exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { connectionSearchRequest } from '#travel/search-request';
-import type { Travel } from '#travel/travel';
 import { linesOf } from './connection-prices';
 import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
 import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
@@ -85,18 +77,6 @@ test('what is asked twice is sent once, also where one of them is optional', asy
   expect(await ask(false)).toBe(first);
   expect(second).toBe(first);
   expect(requestsTo('/Sprzedaz')).toHaveLength(1);
-});
-
-test('a place for the holder of a season ticket has a price of its own', async () => {
-  const connection = await connectionTo(krakow);
-  const priceOf = async (travel: Travel) => {
-    const price = await queryClient.fetchQuery(priceQuestion(priceCheckRequest(travel, connection)));
-    return linesOf(price)[0]?.price.gross ?? 0;
-  };
-  const ticket = await priceOf(domestic);
-  const reservation = await priceOf(exampleReservation(domestic));
-  expect(reservation).toBeGreaterThan(0);
-  expect(reservation).toBeLessThan(ticket);
 });
 
 test('the way back from abroad is also sold together with the way there, and what is remembered stays', async () => {
