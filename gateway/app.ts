@@ -40,6 +40,7 @@ import { ticketHunterPictures, ticketHunters } from './ticket-hunters/ticket-hun
 import { timetableService } from './timetable/timetable-service.ts';
 import { trainInformation } from './timetable/train-information.ts';
 import { createFirstTickets } from './wallet/first-tickets.ts';
+import { sellAtTicketOffice } from './wallet/ticket-office.ts';
 import { transportDocumentCalls, walletCalls } from './wallet/wallet-calls.ts';
 import { ideaList } from './web-content/idea-list.ts';
 import { webSite } from './web-content/web-site.ts';
@@ -96,6 +97,7 @@ function createApp(settings: Settings, faults: Faults) {
   const mails: Mail[] = [];
   const takenPlaces: TakenPlaces = new Set();
   const books = createBooks(takenPlaces, settings.holdingTime);
+  sellAtTicketOffice(books);
   const giveFirstTickets = createFirstTickets(books, takenPlaces);
   const payments = createPayments(books, settings.bankPauses);
   const tokens = createTokens(settings.tokenSecret, accounts);

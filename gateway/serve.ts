@@ -4,6 +4,8 @@ import { registerNumbers } from './company-register/companies.ts';
 import { blikCodes } from './payments/blik-bank.ts';
 import { type AppServer, startAppServer } from './server/app-server.ts';
 import { readSettings } from './settings.ts';
+import { officeTickets } from './wallet/ticket-office.ts';
+import { warsawNow } from './warsaw-time.ts';
 
 const dist = fileURLToPath(new URL('../dist', import.meta.url));
 
@@ -22,6 +24,10 @@ const accounts = demonstrationAccounts.map(
 );
 const companies = registerNumbers.map(({ nip, about }) => `  ${nip}  (${about})`);
 const codes = blikCodes.map(({ code, about }) => `  ${code}  (${about})`);
+const soldOn = warsawNow()
+  .toPlainDate()
+  .toLocaleString('pl', { day: '2-digit', month: '2-digit', year: 'numeric' });
+const printed = officeTickets.map(({ series, number, about }) => `  ${series} ${number}  (${about})`);
 
 console.log(`
 Kolvena is ready: ${url}
@@ -36,6 +42,9 @@ ${companies.join('\n')}
 
 No real money is paid. By BLIK, the code decides what the bank does:
 ${codes.join('\n')}
+
+These were sold at a ticket office on ${soldOn}, and can be added to the wallet:
+${printed.join('\n')}
 
 Ctrl+C stops it.
 `);

@@ -60,6 +60,8 @@ export const roads = {
   buyJourney: () => import('./sale/buy-journey').then((module) => module.buyJourney),
   openForm: () => import('./search/form/open-form').then((module) => module.openForm),
   giveBack: () => import('./sale/returns/give-back').then((module) => module.giveBack),
+  addOfficeTicket: () =>
+    import('./season/ticket-office/add-office-ticket').then((module) => module.addOfficeTicket),
   exchangeTickets: () => import('./sale/exchange/exchange-tickets').then((module) => module.exchangeTickets),
   settleUnfinished: () =>
     import('./sale/checkout/settle-unfinished').then((module) => module.settleUnfinished),

@@ -16,6 +16,7 @@ interface ImportMetaEnv {
   readonly VITE_ACCESSIBILITY_STATEMENT_PAGE: string;
   readonly VITE_TRAVEL_HELP_PAGE: string;
   readonly VITE_SIGN_LANGUAGE_PAGE: string;
+  readonly VITE_TICKET_NUMBERS_PAGE: string;
   readonly VITE_ECO_PROGRAMME_PAGE: string;
   readonly VITE_WEB_SHOP_LOGIN_PAGE: string;
   readonly VITE_HOTLINE: string;

@@ -118,7 +118,7 @@ const bought: readonly TransactionState[] = ['paid', 'returning', 'refunded'];
 const extension = 1 / 3;
 
 /** The owner of what was sold at a ticket office and lies in no account. */
-const nobody = 0;
+export const nobody = 0;
 
 const numbersSince = Date.UTC(2024, 0);
 
@@ -309,9 +309,9 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
       });
     },
 
-    /** Takes a ticket out of the traveller's account. It stays valid for whoever holds it. */
-    leaveAccount: (number: number): void => {
-      for (const part of partsOf(number)) transactions.set(part.number, { ...part, owner: nobody });
+    /** Puts a ticket into a traveller's account, or into nobody's. It stays valid for whoever holds it. */
+    changeOwner: (number: number, owner: number): void => {
+      for (const part of partsOf(number)) transactions.set(part.number, { ...part, owner });
     },
 
     /** The traveller's own ticket, by the number of its transaction. */

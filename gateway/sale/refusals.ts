@@ -150,6 +150,13 @@ const refusals = {
     UA: 'Цей квиток можна повернути лише там, де його купили.',
     RU: 'Этот билет можно вернуть только там, где его купили.',
   }),
+  inOtherAccount: travellerMessage(55, {
+    PL: 'Ten bilet jest już na innym koncie. Najpierw trzeba go tam usunąć.',
+    EN: 'This ticket is already in another account. It has to be removed there first.',
+    DE: 'Dieses Ticket liegt schon in einem anderen Konto. Es muss dort erst entfernt werden.',
+    UA: 'Цей квиток уже є в іншому акаунті. Спочатку його треба видалити там.',
+    RU: 'Этот билет уже есть в другом аккаунте. Сначала его нужно удалить там.',
+  }),
   otherReturn: saleMessage(54, 'Bilety okresowe zwraca się inną metodą niż pozostałe.'),
   incomplete: saleMessage(40, 'Bilet trzeba opłacić razem z psami i bagażem, które do niego należą.'),
   otherAmount: saleMessage(41, 'Kwota nie zgadza się z ceną.'),

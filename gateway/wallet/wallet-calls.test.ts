@@ -17,6 +17,7 @@ import {
 } from '../sale/example-sale.ts';
 import { seasonTicket } from '../sale/season-ticket.ts';
 import { ticketSources } from '../sale/ticket.ts';
+import { sellAtTicketOffice } from './ticket-office.ts';
 
 beforeEach(() => {
   vi.setSystemTime('2027-01-06T12:00:00Z');
@@ -230,4 +231,29 @@ test('a card from a ticket office leaves the account, and nothing else does', as
   expect(await remove(5, ticket)).toEqual({ bledy: [] });
   expect(await listed(sale, { biletTyp: fromTicketOffices })).toEqual([]);
   expect(await ticketOf(sale, ticket as unknown as HeldTicket)).toBeUndefined();
+});
+
+test('a ticket office knows its tickets only by all that is printed on them', async () => {
+  const sale = exampleSale();
+  sellAtTicketOffice(sale.books);
+  const printed = {
+    typDokumentu: 1,
+    seriaDokumentu: 'AB',
+    numerDokumentu: '12345678',
+    dataSprzedazy: '2027-01-06',
+  };
+  const card = { typDokumentu: 5, kodDokumentu: 'KK42910835' };
+  for (const [question, count] of [
+    [printed, 1],
+    [{ ...printed, seriaDokumentu: 'AC' }, 0],
+    [{ ...printed, numerDokumentu: '12345679' }, 0],
+    [{ ...printed, dataSprzedazy: '2027-01-05' }, 0],
+    [{ ...printed, numerDokumentu: '22222222' }, 2],
+    [{ ...printed, seriaDokumentu: 'KK', numerDokumentu: '42910835' }, 0],
+    [card, 1],
+    [{ ...card, kodDokumentu: 'AB12345678' }, 0],
+  ] as const) {
+    const answer = await sale.askForDocument({ metoda: 'pobierzDokumentPrzewozowy', ...question });
+    expect(answer.dokumentyPrzewozowe, JSON.stringify(question)).toHaveLength(count);
+  }
 });

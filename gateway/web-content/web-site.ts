@@ -7,6 +7,7 @@ import { offerPage } from './offer-page.ts';
 import { priceListPage } from './price-list-page.ts';
 import { servicePage } from './service-page.ts';
 import { statutoryDiscountsPage } from './statutory-discounts-page.ts';
+import { ticketNumbersPage } from './ticket-numbers-page.ts';
 
 const pictures = new Map(
   ideas.map(({ name }) => [
@@ -32,6 +33,9 @@ export function webSite() {
     )
     .get('/:language{pl|en|de|uk}/price-list.html', (c) =>
       c.html(priceListPage(c.req.param('language') as Language)),
+    )
+    .get('/:language{pl|en|de|uk}/ticket-numbers.html', (c) =>
+      c.html(ticketNumbersPage(c.req.param('language') as Language)),
     )
     .get('/:language{pl|en|de|uk}/:page{[a-z-]+\\.html}', (c) => {
       const name = c.req.param('page');

@@ -24,6 +24,7 @@ export const environment = {
     accessibilityStatement: import.meta.env.VITE_ACCESSIBILITY_STATEMENT_PAGE,
     travelHelp: import.meta.env.VITE_TRAVEL_HELP_PAGE,
     signLanguage: import.meta.env.VITE_SIGN_LANGUAGE_PAGE,
+    ticketNumbers: import.meta.env.VITE_TICKET_NUMBERS_PAGE,
     ecoProgramme: import.meta.env.VITE_ECO_PROGRAMME_PAGE,
     webShopLogin: import.meta.env.VITE_WEB_SHOP_LOGIN_PAGE,
   },

@@ -41,6 +41,9 @@ export const paymentReturnReasonCodes = { unknown: 0, appCrash: 1 } as const;
 
 export const documentChangeCodes = { save: 0, remove: 1 } as const;
 
+/** How the documents service tells apart what ticket offices sell. */
+export const documentTypeCodes = { ticket: 1, card: 5 } as const;
+
 /** The tax number of a buyer: none, a Polish one, a foreign one. */
 export const buyerIdentifierCodes = { none: 0, personal: 0, company: 1, foreign: 2 } as const;
 

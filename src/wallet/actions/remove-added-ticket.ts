@@ -3,7 +3,7 @@ import { postSale } from '#core/gateway/sale-api';
 import { formatApiDate, formatApiDay } from '#core/time/warsaw-time';
 import { cardOfferCode } from '#records/offers/offer-codes';
 import { fullFare, purchaseDiscountCode } from '#records/offers/sale-discount';
-import { documentChangeCodes } from '#records/sale-codes';
+import { documentChangeCodes, documentTypeCodes } from '#records/sale-codes';
 import type { ChangeTransportDocumentRequest } from '#records/sale-requests/document-requests';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
@@ -28,9 +28,6 @@ export async function removeAddedTicket(ticket: Ticket, purchase: TicketGroup): 
   await removeTicketGroup(purchase);
 }
 
-/** How the documents service tells apart what ticket offices sell. */
-const documentTypes = { ticket: 1, card: 5 } as const;
-
 /** Offers with a higher code are only known to the app. */
 const highestOffer = 8_999;
 
@@ -40,7 +37,7 @@ export function removalRequest(ticket: Ticket): ChangeTransportDocumentRequest {
   return {
     metoda: 'zmienDokumentPrzewozowy',
     operacja: documentChangeCodes.remove,
-    typDokumentu: offerCode === cardOfferCode ? documentTypes.card : documentTypes.ticket,
+    typDokumentu: offerCode === cardOfferCode ? documentTypeCodes.card : documentTypeCodes.ticket,
     seriaDokumentu: ticket.ticketSeries,
     numerDokumentu: String(ticket.ticketNo),
     dataSprzedazy: saleDate ? formatApiDate(saleDate) : null,

@@ -13,6 +13,7 @@ import type { TicketKind } from '#store/ticket-lists';
 import { useTicketPage } from '#tickets/stored-purchases';
 import { useTicketsUpdate } from '#tickets/update/update-tickets';
 import picture from '/assets/img/ilustracje/onboarding_Bilet.svg';
+import { AddTicketRow } from './add-ticket-row';
 import { StoredTickets } from './stored-tickets';
 import { TicketHistoryScreen } from './ticket-history-screen';
 import { TicketListPage } from './ticket-list-page';
@@ -103,6 +104,7 @@ function CurrentTickets({ kind }: { kind: TicketKind }) {
           />
         }
       />
+      {kind === 'seasonTickets' && <AddTicketRow />}
       <Button variant="quiet" onPress={openHistory}>
         {t('ticketHistory')}
       </Button>

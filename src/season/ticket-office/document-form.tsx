@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import type { Answer } from '#core/navigation/screens';
+import { operatorPage } from '#core/operator/operator-page';
+import { currentWalletUserId } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { addDays, formatApiDay, startOfDay } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import { MessageBox } from '#design/feedback/message-box';
+import { showNotice } from '#design/feedback/notices';
+import { DateTextField } from '#design/fields/date-text-field';
+import { Form } from '#design/fields/form';
+import { SubmitButton } from '#design/fields/submit-button';
+import { TextField } from '#design/fields/text-field';
+import { parseDottedDate } from '#design/fields/typed-date';
+import {
+  inTurn,
+  validateDate,
+  validateDateAfter,
+  validateDateBefore,
+  validateRequired,
+} from '#design/fields/validators';
+import { Page } from '#design/frame/page';
+import { openWebPage } from '#design/frame/web-page';
+import { documentTypeCodes } from '#records/sale-codes';
+import type { DocumentKind } from '#tickets/document-kinds';
+import { addDocument, type WantedDocument } from './add-document';
+import { cardCodeProblem, readTicketNumber, withoutBlanks } from './ticket-number';
+
+interface Props {
+  kind: DocumentKind;
+  answer: Answer<void>;
+}
+
+/** Asks for what is printed on a ticket or on a card, and adds it to the wallet. */
+export function DocumentForm({ kind, answer }: Props) {
+  const [number, setNumber] = useState('');
+  const [saleDate, setSaleDate] = useState('');
+  const today = startOfDay(useCurrentMinute());
+  const yearAgo = today.subtract({ years: 1 });
+  const isCard = kind.type === documentTypeCodes.card;
+
+  const submit = async () => {
+    const owner = currentWalletUserId();
+    const isOwnersWallet = () => currentWalletUserId() === owner;
+    try {
+      const outcome = await addDocument(wantedDocument(kind, number, saleDate));
+      // Whoever uses the phone by now needn't know of it.
+      if (!isOwnersWallet()) return;
+      answer();
+      tellOutcome(outcome);
+    } catch (failure) {
+      if (isOwnersWallet()) throw failure;
+    }
+  };
+
+  const numberField = {
+    value: number,
+    onChange: setNumber,
+    autoComplete: 'off',
+    autoCapitalize: 'characters',
+    autoCorrect: 'off',
+    spellCheck: false,
+    maxLength: 40,
+  } as const;
+  return (
+    <Page title={t(kind.title)} onBack={() => answer()}>
+      <Form onSubmit={submit}>
+        {isCard ? (
+          <TextField
+            {...numberField}
+            label={t('seasonTicketSeriesAndCardCode')}
+            validate={(typed) => {
+              const problem = cardCodeProblem(typed);
+              return problem && t(problem);
+            }}
+          />
+        ) : (
+          <>
+            <TextField
+              {...numberField}
+              label={t('seasonTicketSeriesAndNumber')}
+              validate={(typed) => {
+                const { problem } = readTicketNumber(typed);
+                return problem && t(problem);
+              }}
+            />
+            <DateTextField
+              label={t('seasonSaleDate')}
+              value={saleDate}
+              onChange={setSaleDate}
+              from={yearAgo}
+              to={today}
+              validate={inTurn(
+                validateRequired,
+                validateDate,
+                validateDateBefore(addDays(today, 1)),
+                validateDateAfter(addDays(yearAgo, -1)),
+              )}
+            />
+          </>
+        )}
+        <Button variant="quiet" onPress={openNumbersPage}>
+          {t('seasonSeriesAndNumberHint')}
+        </Button>
+        <MessageBox level="warning" text={t('seasonAddDocumentWarning')} />
+        <SubmitButton>{t('seasonAddDocument')}</SubmitButton>
+      </Form>
+    </Page>
+  );
+}
+
+function wantedDocument({ type }: DocumentKind, typed: string, saleDate: string): WantedDocument {
+  if (type === documentTypeCodes.card) return { typDokumentu: type, kodDokumentu: withoutBlanks(typed) };
+  const read = readTicketNumber(typed);
+  const soldOn = parseDottedDate(saleDate);
+  if (read.problem || !soldOn) throw new Error('The form was sent with a field that isn’t right');
+  return {
+    typDokumentu: type,
+    seriaDokumentu: read.series,
+    numerDokumentu: read.number,
+    dataSprzedazy: formatApiDay(soldOn),
+  };
+}
+
+function tellOutcome(outcome: 'added' | 'unknown'): void {
+  if (outcome === 'unknown') showNotice({ level: 'warning', text: t('seasonAddTicketUnknown') });
+  else showNotice({ level: 'information', text: t('seasonAddTicketSuccess'), duration: 6_000 });
+}
+
+function openNumbersPage(): Promise<void> {
+  return openWebPage({ title: t('seasonTicketSeriesAndNumber'), address: operatorPage('ticketNumbers') });
+}
