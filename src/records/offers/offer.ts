@@ -81,12 +81,14 @@ export interface PassengerLimits {
   readonly children: Range;
 }
 
-export const passengerLimits: Readonly<Record<OfferKind | 'international', PassengerLimits>> = {
+export const passengerLimits: Readonly<Record<OfferKind | 'international' | 'personal', PassengerLimits>> = {
   regular: { total: [1, 6], adults: [0, 6], children: [0, 6] },
   family: { total: [2, 5], adults: [1, 4], children: [1, 4] },
   group: { total: [2, 6], adults: [0, 6], children: [0, 6] },
   bigFamily: { total: [2, 6], adults: [0, 6], children: [0, 6] },
   international: { total: [1, 5], adults: [0, 5], children: [0, 5] },
+  /** A season ticket is for one person, and so is a seat that is bought with it. */
+  personal: { total: [1, 1], adults: [0, 1], children: [0, 1] },
 };
 
 /** An offer for a journey abroad. None are published: a connection names its offer by the code, which tells the rest. */

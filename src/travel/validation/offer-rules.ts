@@ -22,7 +22,8 @@ export function offerIssues(travel: Travel, now: VxcDateTime, requireMinimum: bo
 /** How many may travel together on the travel's offer. */
 export function limitsOf(travel: Travel): PassengerLimits {
   if (travel.kind === 'international') return passengerLimits.international;
-  if (travel.kind === 'season' || !travel.offer) return passengerLimits.regular;
+  if (travel.kind === 'season' || travel.kind === 'reservationOnly') return passengerLimits.personal;
+  if (!travel.offer) return passengerLimits.regular;
   return passengerLimits[offerKind(travel.offer)];
 }
 
@@ -76,11 +77,12 @@ function offerDiscountIssues(travel: Travel): readonly Issue[] {
   return issueIf(isRefused, 'discount', 'validationInvalidSaleDiscount');
 }
 
-/** Offers for journeys abroad name no discounts, and neither does the operator's season card. */
+/** Offers for journeys abroad name no discounts, and a seat is sold to whoever holds the season ticket. */
 export function refusesDiscount(
   { kind, offer }: Travel,
   discount: { readonly code: number } | undefined,
 ): boolean {
-  if (kind === 'international' || kind === 'season' || !offer || !discount) return false;
+  if (kind !== 'domestic' && kind !== 'stationPair') return false;
+  if (!offer || !discount) return false;
   return !offer.discounts.includes(plainDiscountCode(discount.code));
 }
