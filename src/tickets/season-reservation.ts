@@ -11,7 +11,6 @@ import {
 import type { SeasonOffer } from '#records/offers/season-offer';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
-import { isOnCard } from '#records/tickets/ticket-variant';
 import type { PartyTerms } from '#travel/party/known-party';
 import { type AnyPassenger, newPassenger, type Passenger } from '#travel/party/passenger';
 import {
@@ -51,14 +50,14 @@ function reservationOffer(season: SeasonTicket, at: VxcDateTime): Offer {
   const last = at.add({ days: daysAhead });
   const to = ticket.validTo && isBefore(ticket.validTo, last) ? ticket.validTo : last;
   return {
-    code: isOnCard(ticket) ? cardOfferCode : offer.code,
+    code: offer.code,
     name: offer.name,
     type: offer.type,
     presaleDates: [],
     saleDates: [{ from: ticket.validFrom ?? at, to }],
     trainClass: reservationClassesFor(season),
     trainsCategories: offer.trainsCategories,
-    discounts: isOnCard(ticket) ? [] : offer.discounts,
+    discounts: offer.discounts,
     shortDescription: offer.shortDescription,
     longDescription: offer.longDescription,
     updatedOn: offer.updatedOn,
@@ -67,9 +66,8 @@ function reservationOffer(season: SeasonTicket, at: VxcDateTime): Offer {
 
 function heldSeasonTicket({ ticket, offer }: SeasonTicket): HeldSeasonTicket {
   const { ticketSeries, ticketNo, sections } = ticket;
-  const longestWay = isOnCard(ticket)
-    ? 0
-    : sections.reduce((sum, { sectionLength }) => sum + sectionLength, 0);
+  const longestWay =
+    offer.code === cardOfferCode ? 0 : sections.reduce((sum, { sectionLength }) => sum + sectionLength, 0);
   return { ticketSeries, ticketNo, relation: offer.relation, longestWay };
 }
 

@@ -230,7 +230,9 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
                 <AdditionalTickets composition={composition} />
               </>
             )}
-            <PassengerSummary ref={party} travel={travel} onChange={changeParty} />
+            {travel.kind !== 'reservationOnly' && (
+              <PassengerSummary ref={party} travel={travel} onChange={changeParty} />
+            )}
             <Messages composition={composition} issues={issues} onPassengers={() => party.current?.click()} />
           </>
         )}
