@@ -1,4 +1,5 @@
 import { room, roomWithTexts } from './core/navigation/room';
+import { loadRoomTexts } from './core/texts/translations';
 
 /** The screens that the core or other features open. */
 export const rooms = {
@@ -60,6 +61,10 @@ export const roads = {
   openForm: () => import('./search/form/open-form').then((module) => module.openForm),
   giveBack: () => import('./sale/returns/give-back').then((module) => module.giveBack),
   exchangeTickets: () => import('./sale/exchange/exchange-tickets').then((module) => module.exchangeTickets),
+  offerSeat: async () => {
+    const [module] = await Promise.all([import('./season/reservation/offer-seat'), loadRoomTexts()]);
+    return module.offerSeat;
+  },
   settleUnfinished: () =>
     import('./sale/checkout/settle-unfinished').then((module) => module.settleUnfinished),
 };

@@ -16,6 +16,7 @@ import { Party } from './party';
 import { PricePanel } from './price-panel';
 import styles from './purchase-summary-screen.module.css';
 import { saleRemarks } from './sale-remarks';
+import { SeasonTicketOfSeat } from './season-ticket-of-seat';
 import { isSameParty, soldWays } from './sold-ways';
 
 interface Props {
@@ -31,6 +32,7 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
   const deadline = heldUntil(sale);
   const canBePaid = isHeld(sale, minute);
   const ways = soldWays(sale);
+  const [{ travel }] = sale.travels;
   const travelTogether = isSameParty(sale);
   const leave = async () => {
     if (!canBePaid || (await confirmLeaving(sale))) answer('leave');
@@ -78,6 +80,7 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
             {!travelTogether && <Party {...registered} />}
           </TicketPlaces>
         ))}
+        {travel.kind === 'reservationOnly' && <SeasonTicketOfSeat seasonTicket={travel.seasonTicket} />}
         {travelTogether && <Party {...sale.travels[0]} />}
         {saleRemarks(sale).map((text) => (
           <div key={text} className={styles.remark}>
