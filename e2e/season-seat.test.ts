@@ -16,6 +16,11 @@ test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
 /** Anna rides there with a monthly ticket, which isn't good for the fastest trains. */
 async function searchWayToWork(page: Page): Promise<void> {
   await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page.getByRole('tab', { name: 'Season tickets' }).click();
+  const valid = page.getByRole('button', { name: /^Monthly, both ways.*Valid now/ });
+  await expect(valid).toBeVisible({ timeout: 30_000 });
+  await page.getByRole('link', { name: 'Buy a ticket' }).click();
   await searchConnections(page, 'Warszawa Centralna', 'Łódź Fabryczna');
   await goToNextDay(page);
 }
@@ -48,6 +53,11 @@ test('who has a season ticket for a train reserves only a seat, which lies in th
   await expect(page.getByRole('tab', { name: 'Reservation' })).toBeVisible();
   await page.getByRole('tab', { name: 'Ticket' }).click();
   await expect(page.getByText('Monthly, both ways').last()).toBeVisible();
+
+  // The search begins anew, as after a ticket.
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Choose where from' })).toBeVisible();
 });
 
 test('who would rather have a ticket isn’t asked again for the same train', async ({ page }) => {

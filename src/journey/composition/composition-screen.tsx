@@ -230,7 +230,9 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
                 <AdditionalTickets composition={composition} />
               </>
             )}
-            {travel.kind !== 'reservationOnly' && (
+            {travel.kind === 'reservationOnly' ? (
+              <MessageBox level="information" text={t('validWithSeasonTicket')} />
+            ) : (
               <PassengerSummary ref={party} travel={travel} onChange={changeParty} />
             )}
             <Messages composition={composition} issues={issues} onPassengers={() => party.current?.click()} />

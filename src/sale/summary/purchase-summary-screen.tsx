@@ -10,7 +10,7 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import { TicketPlaces } from '#wallet/ticket-places';
-import { heldUntil, isHeld, type RegisteredSale } from '../registration/registered-sale';
+import { amountOf, heldUntil, isHeld, type RegisteredSale } from '../registration/registered-sale';
 import { confirmLeaving } from './confirm-leaving';
 import { Party } from './party';
 import { PricePanel } from './price-panel';
@@ -33,6 +33,7 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
   const canBePaid = isHeld(sale, minute);
   const ways = soldWays(sale);
   const [{ travel }] = sale.travels;
+  const isFreeSeat = travel.kind === 'reservationOnly' && amountOf(sale) === 0;
   const travelTogether = isSameParty(sale);
   const leave = async () => {
     if (!canBePaid || (await confirmLeaving(sale))) answer('leave');
@@ -52,7 +53,7 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
                   {t('cancel')}
                 </Button>
                 <Button isDisabled={isPausing} disabledText={t('tradeBreak')} onPress={() => answer('pay')}>
-                  {t('pay2')}
+                  {t(isFreeSeat ? 'seasonConfirmReservation' : 'pay2')}
                 </Button>
               </div>
             </>

@@ -10,10 +10,19 @@ import { updateTickets } from '#tickets/update/update-tickets';
 /** How long somebody who goes on from a train waits for what isn't on the phone yet, in milliseconds. */
 const patience = 1_000;
 
-/** The season tickets of whoever is signed in that can still be used. */
-export async function heldSeasonTickets(): Promise<readonly SeasonTicket[]> {
+/** Those of the traveller's season tickets that are wanted. Only where there are none is it worth waiting for news. */
+export async function findSeasonTickets(
+  wanted: (held: readonly SeasonTicket[]) => readonly SeasonTicket[],
+): Promise<readonly SeasonTicket[]> {
+  const found = wanted(await storedSeasonTickets());
+  if (found.length > 0) return found;
   const news = Promise.all([updateTickets({ kind: 'seasonTickets' }, { isForced: false }), fetchOffers()]);
   await Promise.race([news, new Promise((resolve) => setTimeout(resolve, patience))]);
+  return wanted(await storedSeasonTickets());
+}
+
+/** All that can still be used. */
+async function storedSeasonTickets(): Promise<readonly SeasonTicket[]> {
   const offers = await knownRows(seasonOffers);
   const list = { userId: session().userId, kind: 'seasonTickets', isHistory: false } as const;
   const { purchases } = await findTicketPage({ ...list, search: '', offset: 0 });

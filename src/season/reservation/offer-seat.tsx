@@ -15,7 +15,7 @@ import type { BasketStore } from '#travel/basket-store';
 import { withConnection } from '#travel/change-travel';
 import { knownTariff } from '#travel/tariff';
 import type { ReservationOnlyTravel } from '#travel/travel';
-import { heldSeasonTickets } from './held-season-tickets';
+import { findSeasonTickets } from './held-season-tickets';
 import { SeatQuestion } from './seat-question';
 
 /** The trains for which the traveller wants a ticket all the same. Nobody is asked twice. */
@@ -30,16 +30,17 @@ export async function offerSeat(store: BasketStore): Promise<boolean> {
   const isOpen = screenOfNow();
   const owner = currentWalletUserId();
   const isTheirs = () => currentWalletUserId() === owner;
-  const held = await heldSeasonTickets();
   const terms = {
     tariff: await knownTariff(),
     railwayCompanies: await knownRows(railwayCompanies),
     now: now(),
   };
+  const [first, ...others] = await findSeasonTickets((held) =>
+    seasonTicketsFor(store.getState().journey.outbound, held, terms),
+  );
   if (!isOpen() || !isTheirs()) return false;
   const { outbound } = store.getState().journey;
   const { connection, route } = outbound;
-  const [first, ...others] = seasonTicketsFor(outbound, held, terms);
   if (!first || !connection || declined.has(connectionKey(connection))) return true;
 
   const season = await openDialog<SeasonTicket>((answer) => (
