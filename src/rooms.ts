@@ -1,4 +1,5 @@
 import { room, roomWithTexts } from './core/navigation/room';
+import { loadRoomTexts } from './core/texts/translations';
 
 /** The screens that the core or other features open. */
 export const rooms = {
@@ -63,6 +64,10 @@ export const roads = {
   addOfficeTicket: () =>
     import('./season/ticket-office/add-office-ticket').then((module) => module.addOfficeTicket),
   exchangeTickets: () => import('./sale/exchange/exchange-tickets').then((module) => module.exchangeTickets),
+  offerSeat: async () => {
+    const [module] = await Promise.all([import('./season/reservation/offer-seat'), loadRoomTexts()]);
+    return module.offerSeat;
+  },
   settleUnfinished: () =>
     import('./sale/checkout/settle-unfinished').then((module) => module.settleUnfinished),
 };

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import type { Account } from '../accounts/account.ts';
-import type { Books } from './books.ts';
+import { type Books, nobody } from './books.ts';
 import { booksPage } from './books-page.ts';
 
 /** Opens the books to anybody: as a page, and as JSON for tests. */
@@ -10,7 +10,8 @@ export function booksCalls(books: Books, accounts: readonly Account[]) {
     .get('/json', (c) => {
       const { transactions, payments, returns, invoices } = books;
       return c.json({
-        transactions: [...transactions.values()],
+        // What a ticket office has sold was paid there.
+        transactions: [...transactions.values()].filter(({ owner }) => owner !== nobody),
         payments: [...payments.values()],
         returns,
         invoices,

@@ -1,7 +1,14 @@
 import { html } from 'hono/html';
 import type { Account } from '../accounts/account.ts';
 import { webPage } from '../web-content/web-page.ts';
-import type { Books, Movement, Payment, TicketReturn, Transaction } from './books.ts';
+import {
+  type Books,
+  type Movement,
+  nobody,
+  type Payment,
+  type TicketReturn,
+  type Transaction,
+} from './books.ts';
 import { timeText } from './time-text.ts';
 
 const reasons: Readonly<Record<Movement['by'], string>> = {
@@ -14,7 +21,8 @@ const reasons: Readonly<Record<Movement['by'], string>> = {
 /** Shows all that was sold, paid and given back to anybody, the newest first. */
 export function booksPage({ transactions, payments, returns }: Books, accounts: readonly Account[]) {
   const traveller = (owner: number) => accounts.find(({ id }) => id === owner)?.email ?? owner;
-  const sold = [...transactions.values()];
+  // What a ticket office has sold was paid there.
+  const sold = [...transactions.values()].filter(({ owner }) => owner !== nobody);
   const moved = [...payments.values()].flatMap(({ movements }) => movements);
   const valid = sum(sold.filter(({ state }) => state === 'paid').map(({ price }) => price));
   const kept = sum(moved.map(({ amount }) => amount));

@@ -19,7 +19,7 @@ const flag = v.nullish(v.boolean());
 
 const price = v.pipe(
   v.object({
-    cena: whole,
+    cena: v.nullish(wholeNumber),
     cenaEuro: whole,
     cenaTypKod: v.nullish(wholeNumber, 1),
     cenaTypNazwa: text,
@@ -40,7 +40,8 @@ const price = v.pipe(
     (answer): Omit<PriceLine, 'cached'> => ({
       placeKind: answer.rodzajMiejscaKod,
       travelClass: answer.klasa,
-      price: money({ gross: answer.cena }),
+      price: money({ gross: answer.cena ?? 0 }),
+      isFree: answer.cena === 0,
       euroPrice: money({ gross: answer.cenaEuro, currency: '€' }),
       priceType: answer.cenaTypKod,
       priceTypeName: answer.cenaTypNazwa,
@@ -59,27 +60,38 @@ const price = v.pipe(
   ),
 );
 
+/** Only a mere seat can cost nothing. Any other place is closed by such a price. */
+function pricesOf({ canBeFree }: { canBeFree: boolean }) {
+  return v.pipe(
+    v.object({
+      ceny: listOf(price),
+      cache: v.optional(v.unknown()),
+      komunikat: v.nullish(v.string()),
+      komunikatTekst: text,
+      sladWeglowy: text,
+      kilometry: whole,
+      kodKorelacji: v.string(),
+    }),
+    v.transform((answer) => ({
+      lines: answer.ceny.map(
+        (line): PriceLine => ({
+          ...line,
+          isFree: canBeFree && line.isFree,
+          cached: answer.cache === 1,
+        }),
+      ) as readonly PriceLine[],
+      message: answer.komunikat ?? answer.komunikatTekst,
+      carbonFootprint: answer.sladWeglowy,
+      distanceKm: answer.kilometry,
+      correlationCode: answer.kodKorelacji,
+    })),
+    v.readonly(),
+  );
+}
+
 /** What a connection costs: a line for each class, kind of place and offer. */
-export const priceCheckResult = v.pipe(
-  v.object({
-    ceny: listOf(price),
-    cache: v.optional(v.unknown()),
-    komunikat: v.nullish(v.string()),
-    komunikatTekst: text,
-    sladWeglowy: text,
-    kilometry: whole,
-    kodKorelacji: v.string(),
-  }),
-  v.transform((answer) => ({
-    lines: answer.ceny.map(
-      (line): PriceLine => ({ ...line, cached: answer.cache === 1 }),
-    ) as readonly PriceLine[],
-    message: answer.komunikat ?? answer.komunikatTekst,
-    carbonFootprint: answer.sladWeglowy,
-    distanceKm: answer.kilometry,
-    correlationCode: answer.kodKorelacji,
-  })),
-  v.readonly(),
-);
+export const priceCheckResult = pricesOf({ canBeFree: false });
+/** The same for somebody who has a ticket and needs a seat only. */
+export const seatPriceResult = pricesOf({ canBeFree: true });
 
 export type PriceCheckResult = v.InferOutput<typeof priceCheckResult>;

@@ -8,6 +8,8 @@ export interface PriceLine {
   readonly travelClass: number;
   /** Below 0 while it is being asked for. */
   readonly price: Money;
+  /** Whether it costs nothing and can be had for that, as a seat for the holder of a season ticket. */
+  readonly isFree: boolean;
   readonly euroPrice: Money;
   /** 1 is the ordinary price, any other a special one. */
   readonly priceType: number;
@@ -33,9 +35,13 @@ export interface PriceLine {
 /** Nothing to tell, or only a remark that goes with a good price. */
 const harmlessMessages = [0, 999];
 
+export function hasPrice({ price, isFree }: PriceLine): boolean {
+  return price.gross > 0 || isFree;
+}
+
 /** Whether the place can be had at its price. */
-export function isOnOffer({ price, messageCode }: PriceLine): boolean {
-  return price.gross > 0 && harmlessMessages.includes(messageCode);
+export function isOnOffer(line: PriceLine): boolean {
+  return hasPrice(line) && harmlessMessages.includes(line.messageCode);
 }
 
 /** By these codes the service says that a discount doesn't hold in the class or the category of a train. */
@@ -55,7 +61,13 @@ const notForThem = -1;
 
 /** A place that can't be had, for a reason in a few words. */
 export function closedFor(reason: string, line: PriceLine): PriceLine {
-  return { ...line, price: { ...line.price, gross: 0 }, messageCode: notForThem, message: reason };
+  return {
+    ...line,
+    price: { ...line.price, gross: 0 },
+    isFree: false,
+    messageCode: notForThem,
+    message: reason,
+  };
 }
 
 export function isClosedForThem({ messageCode }: PriceLine): boolean {

@@ -18,7 +18,11 @@ export function exampleTravel(from: Station, to: Station, ...via: readonly Stati
 
 /** The same for the holder of a season ticket, who needs a seat only. */
 export function exampleReservation(travel: DomesticTravel): ReservationOnlyTravel {
-  return { ...travel, kind: 'reservationOnly', seasonTicket: { ticketSeries: 'WE', ticketNo: 33 } };
+  return {
+    ...travel,
+    kind: 'reservationOnly',
+    seasonTicket: { ticketSeries: 'WE', ticketNo: 33, relation: 'bothDirections', longestWay: 0 },
+  };
 }
 
 export const gdansk = exampleStation('Gdańsk', { kod: 7 });

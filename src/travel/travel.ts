@@ -20,11 +20,17 @@ export type DomesticTravel = TravelOf<'domestic', Offer, Passenger>;
 export type InternationalTravel = TravelOf<'international', InternationalOffer, InternationalPassenger>;
 /** What a season ticket is bought for. */
 export type SeasonTravel = TravelOf<'season', SeasonOffer, Passenger>;
-/** A seat for somebody who holds a season ticket. */
+/** A seat for somebody who holds a season ticket. Its offer is made of that ticket: what it admits, and when. */
 export type ReservationOnlyTravel = TravelOf<'reservationOnly', Offer, Passenger> & {
   /** The ticket that the seat is valid with. */
-  readonly seasonTicket: Pick<Ticket, 'ticketSeries' | 'ticketNo'>;
+  readonly seasonTicket: HeldSeasonTicket;
 };
+/** Which season ticket it is, and where it holds. */
+export interface HeldSeasonTicket extends Pick<Ticket, 'ticketSeries' | 'ticketNo'> {
+  readonly relation: SeasonOffer['relation'];
+  /** In kilometres; 0 where any distance will do. */
+  readonly longestWay: number;
+}
 /** The search for cheap tickets. */
 export type StationPairTravel = TravelOf<'stationPair', Offer, Passenger>;
 

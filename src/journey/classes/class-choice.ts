@@ -1,5 +1,5 @@
 import type { Connection } from '#records/connections/connection';
-import { findLine, isOnOffer, type PriceLine } from '#records/price-line';
+import { findLine, hasPrice, isOnOffer, type PriceLine } from '#records/price-line';
 import { placeKindCodes } from '#records/trains/place';
 
 const { seat, couchette, bed } = placeKindCodes;
@@ -31,6 +31,6 @@ export function classesAtHome(
 
 /** The place that needs no choice, for no other has a price. */
 export function onlyChoice(lines: readonly PriceLine[]): PriceLine | undefined {
-  const [only, another] = lines.filter(({ price }) => price.gross > 0);
+  const [only, another] = lines.filter(hasPrice);
   return only && !another && isOnOffer(only) ? only : undefined;
 }

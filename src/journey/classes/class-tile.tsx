@@ -5,7 +5,7 @@ import { PriceText } from '#design/cards/price-text';
 import { TextBadge } from '#design/cards/text-badge';
 import { ChosenTick } from '#design/choices/chosen-tick';
 import { VisuallyHidden } from '#design/visually-hidden';
-import { type PriceLine, refusesDiscount } from '#records/price-line';
+import { hasPrice, type PriceLine, refusesDiscount } from '#records/price-line';
 import { placeKindCodes } from '#records/trains/place';
 import { classText } from '#travel/texts/class-text';
 import styles from './class-tile.module.css';
@@ -41,7 +41,7 @@ export function ClassTile({ line, mark, children = <ClassName line={line} />, is
       onClick={() => onChange(isChosen ? undefined : line)}
     >
       {children}
-      {price.gross > 0 && (
+      {hasPrice(line) && (
         <b className={styles.price}>
           <PriceText
             price={`${formatPrice(price.gross, price.currency)}${star}`}

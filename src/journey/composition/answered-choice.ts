@@ -3,7 +3,7 @@ import { formatPrice } from '#core/format-price';
 import { onUserChange } from '#core/session/user-change';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
-import { findLine } from '#records/price-line';
+import { findLine, hasPrice } from '#records/price-line';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { changeTravel, type Way } from '#travel/basket';
@@ -31,13 +31,14 @@ export function useAnsweredChoice(
     // Why the service refuses a price stands in the place of the classes, and can be put right.
     if (typeof price !== 'object' || price.state === 'refused') return;
 
-    const gross = findLine(offeredPrices(travel, connection, price, types), choice)?.price.gross ?? 0;
-    if (gross <= 0) {
+    const line = findLine(offeredPrices(travel, connection, price, types), choice);
+    if (!line || !hasPrice(line)) {
       change((latest) => changeTravel(latest, way, (current) => ({ ...current, priceLine: undefined })));
       const place = [classText(choice), fareText(choice)].filter(Boolean).join(', ');
       showNotice({ level: 'warning', text: t('choiceGone', { place }), givesWay: true });
       return;
     }
+    const { gross } = line.price;
     const asked = question + JSON.stringify(choice);
     const before = seen.get(way);
     seen.set(way, { asked, gross });

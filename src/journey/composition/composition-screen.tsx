@@ -230,7 +230,11 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
                 <AdditionalTickets composition={composition} />
               </>
             )}
-            <PassengerSummary ref={party} travel={travel} onChange={changeParty} />
+            {travel.kind === 'reservationOnly' ? (
+              <MessageBox level="information" text={t('validWithSeasonTicket')} />
+            ) : (
+              <PassengerSummary ref={party} travel={travel} onChange={changeParty} />
+            )}
             <Messages composition={composition} issues={issues} onPassengers={() => party.current?.click()} />
           </>
         )}

@@ -30,7 +30,7 @@ export function Messages({ composition: { price, travel }, issues, onPassengers 
       {[...messages].map(([text, isAboutParty]) => (
         <MessageBox key={text} level="information">
           <FoldedText text={text} />
-          {isAboutParty && (
+          {isAboutParty && travel.kind !== 'reservationOnly' && (
             <IconLink icon="right" isIconLast onPress={onPassengers}>
               {t('whoTravels')}
             </IconLink>

@@ -11,7 +11,7 @@ export function priceRemarks(
 ): readonly (readonly [text: string, isAboutParty: boolean])[] {
   const chosen = choice && findLine(lines, choice);
   const remarks = (chosen ? [chosen] : lines)
-    .filter(({ price, messageCode }) => price.gross !== 0 && messageCode !== unspoken)
+    .filter(({ price, isFree, messageCode }) => (price.gross !== 0 || isFree) && messageCode !== unspoken)
     .map((line) => [line.message, refusesDiscount(line)] as const);
   return [[note, false] as const, ...remarks].filter(([text]) => text !== '');
 }

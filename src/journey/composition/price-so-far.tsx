@@ -14,6 +14,7 @@ export function PriceSoFar({ composition }: { composition: Composition }) {
   const { basket, travel, lines, isCurrent, error } = composition;
   const { journey } = basket;
   const { price, inEuro, coversBothWays } = priceSoFar(lines, hasFareForBothWays(journey));
+  const isPriced = price.gross > 0 || composition.line?.isFree;
   // What comes along has no price before the tickets are registered.
   const luggage = luggageText({ additionalTickets: journeyLuggage(journey) });
   const details = [
@@ -23,8 +24,8 @@ export function PriceSoFar({ composition }: { composition: Composition }) {
   ];
   return (
     <p className={styles.price} role="status" data-waiting={!isCurrent}>
-      {price.gross === 0 && travel.priceLine && !isCurrent && !error && <i />}
-      {price.gross > 0 && (
+      {!isPriced && travel.priceLine && !isCurrent && !error && <i />}
+      {isPriced && (
         <>
           <VisuallyHidden>{t('sPriceSoFar')} </VisuallyHidden>
           <b>

@@ -138,7 +138,11 @@ test('a season ticket is bought and lies on the device, and gets a place on a tr
   if (!seasonTicket) return;
   const journey: Journey = {
     kind: 'oneWay',
-    outbound: { ...outbound, kind: 'reservationOnly', seasonTicket },
+    outbound: {
+      ...outbound,
+      kind: 'reservationOnly',
+      seasonTicket: { ...seasonTicket, relation: 'bothDirections', longestWay: 0 },
+    },
   };
   const chosen = await chosenLines({ ...newBasket(now()), journey });
   const sale = await registerJourney(journey, chosen);

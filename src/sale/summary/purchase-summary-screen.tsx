@@ -12,12 +12,13 @@ import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import { SeasonValidity } from '#wallet/ticket/season-validity';
 import { TicketPlaces } from '#wallet/ticket-places';
-import { heldUntil, isHeld, type RegisteredSale } from '../registration/registered-sale';
+import { amountOf, heldUntil, isHeld, type RegisteredSale } from '../registration/registered-sale';
 import { confirmLeaving } from './confirm-leaving';
 import { Party } from './party';
 import { PricePanel } from './price-panel';
 import styles from './purchase-summary-screen.module.css';
 import { saleRemarks } from './sale-remarks';
+import { SeasonTicketOfSeat } from './season-ticket-of-seat';
 import { isSameParty, soldWays } from './sold-ways';
 
 interface Props {
@@ -36,6 +37,7 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
   // It has no trains to show, but a time.
   const season = travel.kind === 'season' ? ticket : undefined;
   const ways = season ? [] : soldWays(sale);
+  const isFreeSeat = travel.kind === 'reservationOnly' && amountOf(sale) === 0;
   const travelTogether = isSameParty(sale);
   const leave = async () => {
     if (!canBePaid || (await confirmLeaving(sale))) answer('leave');
@@ -55,7 +57,7 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
                   {t('cancel')}
                 </Button>
                 <Button isDisabled={isPausing} disabledText={t('tradeBreak')} onPress={() => answer('pay')}>
-                  {t('pay2')}
+                  {t(isFreeSeat ? 'seasonConfirmReservation' : 'pay2')}
                 </Button>
               </div>
             </>
@@ -88,6 +90,7 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
             {!travelTogether && <Party {...registered} />}
           </TicketPlaces>
         ))}
+        {travel.kind === 'reservationOnly' && <SeasonTicketOfSeat seasonTicket={travel.seasonTicket} />}
         {travelTogether && <Party {...sale.travels[0]} />}
         {saleRemarks(sale).map((text) => (
           <div key={text} className={styles.remark}>

@@ -26,7 +26,7 @@ import {
 import { type BasketStore, type ChangeBasket, useBasket } from '#travel/basket-store';
 import { withConnection } from '#travel/change-travel';
 import type { FacilityFilter } from '#travel/facility-filter';
-import { canShareTicket, isPricedAlike, type Journey, travelsOf } from '#travel/journey';
+import { canShareTicket, travelsOf } from '#travel/journey';
 import { insistOnPrices } from '#travel/pricing/connection-prices';
 import { exchangeTitle } from '#travel/texts/exchange-title';
 import { partyText } from '#travel/texts/passenger-texts';
@@ -38,6 +38,7 @@ import { asListed, hasLeft, missingWay, wayOn } from './chosen-trains';
 import { DirectionResults } from './direction-results';
 import { type DirectionSearch, useDirectionSearch } from './found/direction-search';
 import { refreshResults } from './found/refresh-results';
+import { useWayToComposition } from './way-to-composition';
 
 interface Props {
   basket: BasketStore;
@@ -86,15 +87,15 @@ export function ResultsScreen({ basket: store, answer }: Props) {
     forgetForced();
     change((latest) => changeTravel(latest, way, (travel) => withConnection(travel, connection)));
     insistOnPrices(store.getState());
-    if (!returnTravel) goOn();
+    if (!returnTravel) void goOn();
     else if (way === 'there') leadTo(parts.back.current);
   };
   /** To the way whose train is still to be chosen, or on to classes and seats. */
-  const goOn = () => {
+  const goOn = async () => {
     const next = wayOn(store.getState().journey, now());
     if (next === 'newSearch') searchAnew();
     else if (next !== 'composition') leadTo(parts[next].current);
-    else if (!pausing) compose();
+    else if (!pausing) await compose();
   };
   const changesOf = (way: Way) => ({
     onDepartureChange: (departure: VxcDateTime) => change((latest) => withTravelTime(latest, way, departure)),
@@ -174,22 +175,6 @@ export function ResultsScreen({ basket: store, answer }: Props) {
       )}
     </Page>
   );
-}
-
-/** Leads on to classes and seats. Who has changed the party there hears on the way back that the prices are new. */
-function useWayToComposition(store: BasketStore): () => void {
-  const composed = useRef<Journey>(undefined);
-  // It runs whenever the screen comes back into view.
-  useEffect(() => {
-    if (composed.current && !isPricedAlike(composed.current, store.getState().journey)) {
-      showNotice({ level: 'information', text: t('travelChangedUpdating'), duration: 2_000 });
-    }
-    composed.current = undefined;
-  }, [store]);
-  return () => {
-    composed.current = store.getState().journey;
-    void openRoom('CompositionScreen', { basket: store });
-  };
 }
 
 /** Brings the chosen train in line with each new answer. */

@@ -161,7 +161,7 @@ export function bikeObstacle(
 
 /** What may come along on one way of a journey. */
 export function admittedLuggage(journey: Journey, { kind, priceLine }: Travel): readonly LuggageKind[] {
-  if (hasFareForBothWays(journey)) return [];
+  if (kind === 'reservationOnly' || hasFareForBothWays(journey)) return [];
   if (kind !== 'international') return luggageKinds;
   const { additionalTickets } = internationalOffer(priceLine?.offer ?? 0);
   return luggageKinds.filter((luggage) => luggage !== 'baggage' && additionalTickets.includes(luggage));

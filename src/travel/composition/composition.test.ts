@@ -5,7 +5,7 @@ import { referenceTasks } from '#store/reference-update';
 import { find } from '#store/table';
 import { placesTypes } from '#store/tables/reference-tables';
 import { addPassenger, removePassenger, withConnection } from '#travel/change-travel';
-import { berlin, exampleTrain } from '#travel/example-travel';
+import { berlin, exampleReservation, exampleTrain } from '#travel/example-travel';
 import { travelsOf } from '#travel/journey';
 import { newPassenger } from '#travel/party/passenger';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
@@ -225,6 +225,14 @@ test('the fare for both ways takes neither bicycles nor dogs, there or back', ()
     ['bike', 'dog'],
     ['bike', 'dog'],
   ]);
+});
+
+test('nothing comes along with a mere seat', () => {
+  const { outbound } = oneWay.journey;
+  if (outbound.kind !== 'domestic') throw new Error('The example leads abroad');
+  const seat = { ...oneWay, journey: { kind: 'oneWay', outbound: exampleReservation(outbound) } } as const;
+  const { journey } = settle(seat, [add('bike'), add('dog'), add('baggage')]);
+  expect(journey.outbound.additionalTickets).toEqual([]);
 });
 
 const [flexible, firstClass, together] = [by(1, 2, 2), by(1, 1, 2), by(1, 2, 1)];

@@ -2,15 +2,25 @@ import { beforeEach, expect, test } from 'vitest';
 import { postSale } from '#core/gateway/sale-api';
 import { queryClient } from '#core/queries';
 import { foundConnections } from '#records/connections/connection';
+import { isOnOffer } from '#records/price-line';
 import type { PriceCheckRequest } from '#records/sale-requests/search-requests';
 import { requestsTo } from '#test-device';
 import { gateway } from '#test-gateway';
 import { withRoute } from '#travel/change-route';
-import { berlin, exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import {
+  berlin,
+  exampleDefaults,
+  exampleReservation,
+  exampleTravel,
+  gdansk,
+  poznan,
+} from '#travel/example-travel';
 import { connectionSearchRequest } from '#travel/search-request';
+import type { Travel } from '#travel/travel';
 import { linesOf } from './connection-prices';
 import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';
 import { bothWaysPriceRequest, priceCheckRequest } from './price-request';
+import { seatPrice } from './seat-line';
 
 const [warsaw, krakow, berlinMain] = [242, 40, 8_011_160];
 const domestic = exampleTravel(gdansk, poznan);
@@ -77,6 +87,31 @@ test('what is asked twice is sent once, also where one of them is optional', asy
   expect(await ask(false)).toBe(first);
   expect(second).toBe(first);
   expect(requestsTo('/Sprzedaz')).toHaveLength(1);
+});
+
+test('a place costs nothing only for the holder of a season ticket', async () => {
+  const connection = await connectionTo(krakow);
+  const ceny = [
+    { rodzajMiejscaKod: 1, klasa: 1 },
+    { rodzajMiejscaKod: 1, klasa: 2, cena: 0 },
+  ];
+  gateway.faults.add({
+    path: '*/Sprzedaz',
+    metoda: 'sprawdzCene',
+    body: { bledy: [], ceny, kodKorelacji: '' },
+  });
+  const offered = async (travel: Travel) => {
+    const price = await queryClient.fetchQuery(priceQuestion(priceCheckRequest(travel, connection)));
+    return [linesOf(price).map(isOnOffer), [1, 2].map((travelClass) => typeof seatPrice(price, travelClass))];
+  };
+  expect(await offered(domestic)).toEqual([
+    [false, false],
+    ['string', 'string'],
+  ]);
+  expect(await offered(exampleReservation(domestic))).toEqual([
+    [false, true],
+    ['string', 'object'],
+  ]);
 });
 
 test('the way back from abroad is also sold together with the way there, and what is remembered stays', async () => {

@@ -1,7 +1,8 @@
 import * as v from 'valibot';
 import { isRefusal } from '#core/gateway/api-error';
 import { postSale } from '#core/gateway/sale-api';
-import { type PriceCheckResult, priceCheckResult } from '#records/price-check';
+import { type PriceCheckResult, priceCheckResult, seatPriceResult } from '#records/price-check';
+import { ticketTypeCodes } from '#records/sale-codes';
 import type { PriceCheckRequest } from '#records/sale-requests/search-requests';
 import type { ApiMessage } from '#records/services/api-message';
 import { wholeOr } from '#records/services/read-values';
@@ -35,8 +36,9 @@ export function priceQuestion(request: PriceCheckRequest) {
 }
 
 async function checkPrice(request: PriceCheckRequest, signal: AbortSignal): Promise<PriceCheck> {
+  const reader = request.biletTyp === ticketTypeCodes.reservation ? seatPriceResult : priceCheckResult;
   try {
-    const result = await postSale(request, priceCheckResult, { signal });
+    const result = await postSale(request, reader, { signal });
     return { ...result, state: 'loaded', optional: request.opcjonalnie };
   } catch (error) {
     if (!isRefusal(error)) throw error;

@@ -1,5 +1,5 @@
 import { offerCodesAbroad } from '#records/offers/offer-codes';
-import { findLine, isSoldOut, type PriceLine } from '#records/price-line';
+import { findLine, hasPrice, isSoldOut, type PriceLine } from '#records/price-line';
 import { placeKindCodes } from '#records/trains/place';
 import { type ConnectionPrice, linesOf } from './connection-prices';
 import { shortPriceType } from './price-type';
@@ -49,11 +49,11 @@ export function seatPrice(
   if (isFull(price)) return 'full';
   const line = seatLine(price, travelClass, placeKind);
   if (line?.messageCode && !isSoldOut(line)) return 'unknown';
-  if (line && line.price.gross > 0) return line;
+  if (line && hasPrice(line)) return line;
   // Who looks for a seat can also take a berth, but has to see its price first.
   const others =
     placeKind === placeKindCodes.seat ? [1, 2].map((other) => seatLine(price, other)) : linesOf(price);
-  return others.some((other) => other && other.price.gross > 0) ? 'none' : 'unknown';
+  return others.some((other) => other && hasPrice(other)) ? 'none' : 'unknown';
 }
 
 /** What the special prices are called that a seat has in either class, or a berth. Nothing where none has a price. */

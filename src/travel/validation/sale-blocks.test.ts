@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
+import { useConfiguration } from '#core/operator/remote-configuration';
 import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import { warsawTime } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
 import { stationCode } from '#records/stations/station-code';
 import { withConnection } from '#travel/change-travel';
-import { exampleTrain, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { exampleReservation, exampleTrain, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import type { Journey } from '#travel/journey';
 import type { Travel } from '#travel/travel';
 import { saleBlocks } from './sale-blocks';
@@ -31,6 +32,18 @@ test.each([
 ])('%s the trains that are too near are named', (_, hour, minute, times) => {
   const blocks = saleBlocks(journeyOn(there, back), warsawTime(2026, 5, 10, hour, minute));
   expect(blocks.map((text) => text.match(/\d\d:\d\d/)?.[0])).toEqual(times);
+});
+
+test('a seat for a season ticket has a time of its own until which it is sold', () => {
+  const before = useConfiguration.getState();
+  const configuration = { ...before.configuration, buyTicketTime: 5, buyReservationTime: 20 };
+  useConfiguration.setState({ configuration });
+  const blocked = [travel, exampleReservation(travel)].map((one) => {
+    const journey = { kind: 'oneWay', outbound: withConnection(one, there) } as const;
+    return saleBlocks(journey, warsawTime(2026, 5, 10, 8, 50));
+  });
+  useConfiguration.setState(before);
+  expect(blocked).toEqual([[], [expect.stringContaining('20')]]);
 });
 
 test.each([

@@ -11,11 +11,13 @@ import type { Travel } from '#travel/travel';
 
 /** Why the chosen trains can't be bought, in the traveller's words. The clock counts for both ways. */
 export function saleBlocks(journey: Journey, now: VxcDateTime): readonly string[] {
-  const connections = travelsOf(journey).flatMap(({ connection }) => connection ?? []);
-  const texts = connections.flatMap((connection) => [
-    ...(endsWhereItBegins(connection) ? [t('validationStationFromToAglomerationWarning')] : []),
-    ...tooLateText(connection, now),
-  ]);
+  const texts = travelsOf(journey).flatMap(({ kind, connection }) => {
+    if (!connection) return [];
+    return [
+      ...(endsWhereItBegins(connection) ? [t('validationStationFromToAglomerationWarning')] : []),
+      ...tooLateText(connection, kind === 'reservationOnly', now),
+    ];
+  });
   if (travelsOf(journey).some(lacksBikePlaces)) texts.push(t('validationExchangeNoBikes'));
   return [...new Set(texts)];
 }
@@ -32,9 +34,10 @@ function lacksBikePlaces(travel: Travel): boolean {
   return bikePlacesNeeded(travel) > 0 && !legs.every((leg) => hasPlaceIn(leg, [placeTypeCodes.bicycle]));
 }
 
-function tooLateText({ departure }: Connection, now: VxcDateTime): readonly string[] {
-  const minutes = configuration().buyTicketTime;
+function tooLateText({ departure }: Connection, isOnlySeat: boolean, now: VxcDateTime): readonly string[] {
+  const { buyTicketTime, buyReservationTime } = configuration();
+  const minutes = isOnlySeat ? buyReservationTime : buyTicketTime;
   if (!isBefore(departure, now.add({ minutes }))) return [];
   const time = formatHourMinute(departure);
-  return [t('validationMinumumTransactionTimeWarning', { minutes, time })];
+  return [t(isOnlySeat ? 'tooLateForSeat' : 'validationMinumumTransactionTimeWarning', { minutes, time })];
 }

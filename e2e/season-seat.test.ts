@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test';
+import {
+  chooseTrain,
+  expect,
+  goToNextDay,
+  payReviewed,
+  searchConnections,
+  startAsAnna,
+  tap,
+  test,
+} from './app.ts';
+
+test.slow();
+test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
+
+/** Anna rides there with a monthly ticket, which isn't good for the fastest trains. */
+async function searchWayToWork(page: Page): Promise<void> {
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page.getByRole('tab', { name: 'Season tickets' }).click();
+  const valid = page.getByRole('button', { name: /^Monthly, both ways.*Valid now/ });
+  await expect(valid).toBeVisible({ timeout: 30_000 });
+  await page.getByRole('link', { name: 'Buy a ticket' }).click();
+  await searchConnections(page, 'Warszawa Centralna', 'Łódź Fabryczna');
+  await goToNextDay(page);
+}
+
+const question = 'You have a season ticket for this train';
+
+function firstTrain(page: Page) {
+  return page.getByRole('listitem').getByRole('button').filter({ hasText: 'VXC' }).first();
+}
+
+test('who has a season ticket for a train reserves only a seat, which lies in the wallet', async ({
+  page,
+}) => {
+  await searchWayToWork(page);
+  await chooseTrain(firstTrain(page));
+  const sheet = page.getByRole('dialog', { name: question });
+  await expect(sheet).toContainText('Monthly, both ways');
+  await tap(page, 'Reserve a seat');
+  // It is for second class, so there is nothing to choose.
+  await expect(page.getByRole('button', { name: /^Second class/, pressed: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^First class/ })).toBeHidden();
+  await expect(page.getByText(/bicycle/i)).toBeHidden();
+  await tap(page, 'Review and pay');
+  await expect(page.getByRole('heading', { name: 'Only valid with your season ticket' })).toBeVisible();
+  await payReviewed(page);
+  await expect(page.getByText('Tickets and PDFs are on this phone.').first()).toBeVisible({
+    timeout: 30_000,
+  });
+  await tap(page, 'Show ticket');
+  await expect(page.getByRole('tab', { name: 'Reservation' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Ticket' }).click();
+  await expect(page.getByText('Monthly, both ways').last()).toBeVisible();
+
+  // The search begins anew, as after a ticket.
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Choose where from' })).toBeVisible();
+});
+
+test('who would rather have a ticket isn’t asked again for the same train', async ({ page }) => {
+  await searchWayToWork(page);
+  await chooseTrain(firstTrain(page));
+  await tap(page, 'Reserve a seat');
+  await expect(page.getByRole('button', { name: /^Second class.*5,00/ })).toBeVisible();
+  await page.goBack();
+  await chooseTrain(firstTrain(page));
+  await tap(page, 'Buy a ticket');
+  await expect(page.getByRole('button', { name: /^Second class/ })).not.toContainText('5,00');
+  await page.goBack();
+  await chooseTrain(firstTrain(page));
+  await expect(page.getByRole('button', { name: /^Second class/ })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a friend needs a ticket, so nobody is asked', async ({ page }) => {
+  await searchWayToWork(page);
+  await page
+    .getByRole('banner')
+    .getByRole('button', { name: /1 adult/ })
+    .click();
+  await tap(page, 'Add an adult');
+  await tap(page, 'Done');
+  await chooseTrain(firstTrain(page));
+  await expect(page.getByRole('button', { name: /^First class/ })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});

@@ -1,0 +1,56 @@
+import { useEffect, useRef } from 'react';
+import { useStore } from 'zustand';
+import { takeRoad } from '#core/navigation/roads';
+import { openRoom } from '#core/navigation/rooms';
+import { logException } from '#core/reports/log';
+import { session, sessionStatus } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { showNotice } from '#design/feedback/notices';
+import type { BasketStore } from '#travel/basket-store';
+import { isPricedAlike, type Journey } from '#travel/journey';
+import { useUpdatedLists } from '#wallet/lists/use-updated-lists';
+
+const seasonTickets = [{ kind: 'seasonTickets' }] as const;
+
+/**
+ * Leads on to classes and seats. Whoever may have a season ticket for the way is asked about it first. Who has changed the party there
+ * hears on the way back that the prices are new.
+ */
+export function useWayToComposition(store: BasketStore): () => Promise<void> {
+  const composed = useRef<Journey>(undefined);
+  const isLeading = useRef(false);
+  // Meanwhile the traveller reads the trains.
+  useUpdatedLists(useStore(store, ({ journey }) => mayNeedOnlySeat(journey)) ? seasonTickets : []);
+  // It runs whenever the screen comes back into view.
+  useEffect(() => {
+    if (composed.current && !isPricedAlike(composed.current, store.getState().journey)) {
+      showNotice({ level: 'information', text: t('travelChangedUpdating'), duration: 2_000 });
+    }
+    composed.current = undefined;
+  }, [store]);
+  return async () => {
+    // A second tap only chooses another train.
+    if (isLeading.current) return;
+    isLeading.current = true;
+    const wantsTicket = await isTicketWanted(store);
+    isLeading.current = false;
+    if (!wantsTicket) return;
+    composed.current = store.getState().journey;
+    void openRoom('CompositionScreen', { basket: store });
+  };
+}
+
+/** Nobody is kept from buying a ticket where their season tickets can't be read. */
+async function isTicketWanted(store: BasketStore): Promise<boolean> {
+  if (!mayNeedOnlySeat(store.getState().journey) || sessionStatus(session()) !== 'signedIn') return true;
+  return takeRoad('offerSeat', store).catch((error) => {
+    logException(error);
+    return true;
+  });
+}
+
+/** A season ticket is for one person, at home. */
+function mayNeedOnlySeat({ kind, outbound }: Journey): boolean {
+  const { passengers, isExchange } = outbound;
+  return kind === 'oneWay' && outbound.kind === 'domestic' && passengers.length === 1 && !isExchange;
+}

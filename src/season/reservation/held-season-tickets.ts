@@ -1,0 +1,42 @@
+import { session } from '#core/session/session-store';
+import { isBound, mainTicketsOrReservations } from '#records/tickets/ticket-group';
+import { fetchTables } from '#store/fetch-tables';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { findTicketPage } from '#store/ticket-lists';
+import { knownRows } from '#store/use-rows';
+import type { SeasonTicket } from '#tickets/season-reservation';
+import { updateTickets } from '#tickets/update/update-tickets';
+
+/** How long somebody who goes on from a train waits for what isn't on the phone yet, in milliseconds. */
+const patience = 1_000;
+
+/** Those of the traveller's season tickets that are wanted. Only where there are none is it worth waiting for news. */
+export async function findSeasonTickets(
+  wanted: (held: readonly SeasonTicket[]) => readonly SeasonTicket[],
+): Promise<readonly SeasonTicket[]> {
+  const found = wanted(await storedSeasonTickets());
+  if (found.length > 0) return found;
+  const news = Promise.all([updateTickets({ kind: 'seasonTickets' }, { isForced: false }), fetchOffers()]);
+  await Promise.race([news, new Promise((resolve) => setTimeout(resolve, patience))]);
+  return wanted(await storedSeasonTickets());
+}
+
+/** All that can still be used. */
+async function storedSeasonTickets(): Promise<readonly SeasonTicket[]> {
+  const offers = await knownRows(seasonOffers);
+  const list = { userId: session().userId, kind: 'seasonTickets', isHistory: false } as const;
+  const { purchases } = await findTicketPage({ ...list, search: '', offset: 0 });
+  return purchases
+    .filter((purchase) => !isBound(purchase))
+    .flatMap(mainTicketsOrReservations)
+    .flatMap((ticket) => {
+      const offer = offers.find(({ code }) => code === ticket.offerCode);
+      return offer ? [{ ticket, offer }] : [];
+    });
+}
+
+/** On a newcomer's device they are still on their way. */
+async function fetchOffers(): Promise<void> {
+  if ((await knownRows(seasonOffers)).length > 0) return;
+  await fetchTables([seasonOffers]).catch(() => undefined);
+}

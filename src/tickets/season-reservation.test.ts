@@ -1,0 +1,94 @@
+import * as v from 'valibot';
+import { expect, test } from 'vitest';
+import { warsawTime } from '#core/time/warsaw-time';
+import { exampleConnections } from '#records/connections/example-connections';
+import { saleDiscount } from '#records/offers/sale-discount';
+import { seasonOffer } from '#records/offers/season-offer';
+import { registeredTicket } from '#records/tickets/read-ticket';
+import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newPassenger } from '#travel/party/passenger';
+import { seasonTicketsFor, seatTravel } from './season-reservation';
+
+const terms = {
+  tariff: { offers: [], discounts: [], internationalDiscounts: [], groupPresaleDays: 14 },
+  railwayCompanies: [],
+  now: warsawTime(2026, 3, 1),
+};
+
+function seasonTicket(offer: object = {}, ticket: object = {}) {
+  return {
+    ticket: v.parse(registeredTicket, {
+      biletRodzaj: 1001,
+      ofertaKod: 43,
+      transakcjaNr: 5,
+      biletSeria: 'WE',
+      biletNr: 33,
+      waznoscBiletuOd: '2026-03-01 00:00:00',
+      waznoscBiletuDo: '2026-03-31 23:59:59',
+      odcinki: [{ stacjaOdKod: 7, stacjaDoKod: 30, kilometry: 200, klasa: 2 }],
+      ...ticket,
+    }),
+    offer: v.parse(seasonOffer, {
+      kod: 43,
+      typ: 1,
+      klasy: [1, 2],
+      kodyZakupoweZnizki: [1, 37],
+      kategoriePociagow: ['VXC', 'VXD'],
+      parametry: [],
+      warunkiZwrotu: [],
+      relacje: [],
+      ...offer,
+    }),
+  };
+}
+
+const there = { stacjaWyjazdu: 7, stacjaPrzyjazdu: 30 };
+const back = { stacjaWyjazdu: 30, stacjaPrzyjazdu: 7 };
+const train = { nrPociagu: 3000, kategoriaPociagu: 'VXC', kilometry: 205 };
+
+function chosen(leg: object, codes: readonly number[] = [1010]) {
+  const [connection] = exampleConnections(['08:00', '10:00', { ...train, ...leg }]);
+  const passengers = codes.map((kodZakupowy) =>
+    newPassenger('adult', v.parse(saleDiscount, { kodZakupowy, opisy: [] })),
+  );
+  return { ...exampleTravel(gdansk, poznan), connection, passengers };
+}
+
+test.each<[string, ReturnType<typeof seasonTicket>, ReturnType<typeof chosen>, boolean]>([
+  ['on its own way', seasonTicket(), chosen(there), true],
+  ['on the way back, where it holds both ways', seasonTicket(), chosen(back), true],
+  ['on the way back, where it holds one way', seasonTicket({ typ: 0 }), chosen(back), false],
+  ['anywhere, where it is for any route', seasonTicket({ typ: 2 }, { odcinki: [] }), chosen({}), true],
+  ['from another station', seasonTicket(), chosen({ ...there, stacjaWyjazdu: 12 }), false],
+  ['on a train of another category', seasonTicket(), chosen({ ...there, kategoriaPociagu: 'VXA' }), false],
+  [
+    'on a bus in place of one',
+    seasonTicket(),
+    chosen({ ...there, kategoriaPociagu: 'VXA', nrPociagu: 650 }),
+    true,
+  ],
+  ['by a detour', seasonTicket(), chosen({ ...there, kilometry: 211 }), false],
+  ['before it begins', seasonTicket({}, { waznoscBiletuOd: '2026-03-06 00:00:00' }), chosen(there), false],
+  ['after it was returned', seasonTicket({}, { zwrotData: '2026-03-02 00:00:00' }), chosen(there), false],
+  ['with a discount that it admits', seasonTicket(), chosen(there, [1370]), true],
+  ['with another discount', seasonTicket(), chosen(there, [1200]), false],
+  ['for two', seasonTicket(), chosen(there, [1010, 1010]), false],
+])('a season ticket is of use %s: %#', (_, season, travel, isOfUse) => {
+  expect(seasonTicketsFor(travel, [season, season], terms)).toEqual(isOfUse ? [season] : []);
+});
+
+test('a seat is sold in the classes of the ticket, on its days, at most 30 ahead', () => {
+  const departure = warsawTime(2026, 3, 5);
+  const { route } = exampleTravel(gdansk, poznan);
+  const classes = (season: ReturnType<typeof seasonTicket>) =>
+    seatTravel(season, route, departure, terms).offer?.trainClass;
+  expect(classes(seasonTicket())).toEqual([2]);
+  expect(classes(seasonTicket({}, { odcinki: [{ klasa: 1 }] }))).toEqual([1, 2]);
+  const long = seatTravel(
+    seasonTicket({}, { waznoscBiletuDo: '2026-12-31 23:59:59' }),
+    route,
+    departure,
+    terms,
+  );
+  expect(long.offer?.saleDates).toEqual([{ from: warsawTime(2026, 3, 1), to: warsawTime(2026, 3, 31) }]);
+});

@@ -1,0 +1,164 @@
+import { isBefore, isWithin, now, type VxcDateTime } from '#core/time/warsaw-time';
+import type { Connection, ConnectionLeg } from '#records/connections/connection';
+import { isReplacementBus } from '#records/connections/replacement-bus';
+import type { Offer } from '#records/offers/offer';
+import { cardOfferCode } from '#records/offers/offer-codes';
+import {
+  plainDiscountCode,
+  purchaseDiscountCode,
+  reservationOnlyDiscount,
+} from '#records/offers/sale-discount';
+import type { SeasonOffer } from '#records/offers/season-offer';
+import { isSameStation, type StationCode } from '#records/stations/station-code';
+import { isGivenBack, type Ticket } from '#records/tickets/ticket';
+import type { PartyTerms } from '#travel/party/known-party';
+import { type AnyPassenger, newPassenger, type Passenger } from '#travel/party/passenger';
+import {
+  type HeldSeasonTicket,
+  newTravel,
+  type ReservationOnlyTravel,
+  type Travel,
+  type TravelRoute,
+} from '#travel/travel';
+
+/** A season ticket that lies in the wallet, with its offer. */
+export interface SeasonTicket {
+  readonly ticket: Ticket;
+  readonly offer: SeasonOffer;
+}
+
+/** How far ahead seats are sold, in days. */
+const daysAhead = 30;
+
+/** Whether seats can be bought with it now: it is valid, or will be within the time for which seats are sold. */
+export function canReserveWith(ticket: Ticket, at = now()): boolean {
+  const { validFrom, validTo } = ticket;
+  if (isGivenBack(ticket) || !validFrom || !validTo) return false;
+  return !isBefore(validTo, at) && !isBefore(at.add({ days: daysAhead }), validFrom);
+}
+
+/** The classes of seats that go with a season ticket: its own and those below. */
+export function reservationClassesFor({ ticket, offer }: SeasonTicket): readonly number[] {
+  const [{ carriageClass = 0 } = {}] = ticket.sections;
+  const own = carriageClass < 1 ? 2 : carriageClass;
+  return own === 3 ? offer.trainClass : offer.trainClass.filter((one) => one >= own);
+}
+
+/** What a season ticket admits, as the offer of the seats that are bought with it. */
+function reservationOffer(season: SeasonTicket, at: VxcDateTime): Offer {
+  const { ticket, offer } = season;
+  const last = at.add({ days: daysAhead });
+  const to = ticket.validTo && isBefore(ticket.validTo, last) ? ticket.validTo : last;
+  return {
+    code: offer.code,
+    name: offer.name,
+    type: offer.type,
+    presaleDates: [],
+    saleDates: [{ from: ticket.validFrom ?? at, to }],
+    trainClass: reservationClassesFor(season),
+    trainsCategories: offer.trainsCategories,
+    discounts: offer.discounts,
+    shortDescription: offer.shortDescription,
+    longDescription: offer.longDescription,
+    updatedOn: offer.updatedOn,
+  };
+}
+
+function heldSeasonTicket({ ticket, offer }: SeasonTicket): HeldSeasonTicket {
+  const { ticketSeries, ticketNo, sections } = ticket;
+  const longestWay =
+    offer.code === cardOfferCode ? 0 : sections.reduce((sum, { sectionLength }) => sum + sectionLength, 0);
+  return { ticketSeries, ticketNo, relation: offer.relation, longestWay };
+}
+
+/** A seat on a way that the season ticket holds for, for whoever has that ticket. */
+export function seatTravel(
+  season: SeasonTicket,
+  route: TravelRoute,
+  departure: VxcDateTime,
+  terms: PartyTerms,
+): ReservationOnlyTravel {
+  const atHome = newTravel(departure, reservationOffer(season, terms.now), [holderOf(season.ticket, terms)]);
+  return { ...atHome, kind: 'reservationOnly', route, seasonTicket: heldSeasonTicket(season) };
+}
+
+function holderOf({ travelers: [traveler], travelerName }: Ticket, terms: PartyTerms): Passenger {
+  const boughtAs = traveler && purchaseDiscountCode(traveler.discountCode);
+  const discount = terms.tariff.discounts.find(({ code }) => code === boughtAs);
+  const [firstName = '', ...others] = travelerName.split(' ');
+  return {
+    ...newPassenger('adult', discount ?? reservationOnlyDiscount),
+    railwayCompany: terms.railwayCompanies.find(({ code }) => code === traveler?.railwayCompanyCode),
+    firstName,
+    lastName: others.join(' '),
+  };
+}
+
+/** What the distances of timetable and tariff may differ by, in kilometres. */
+const tolerance = 10;
+
+/** Whether one can travel by a connection with the season ticket. A bus in place of a train is as good as that. */
+export function holdsOn({ offer, seasonTicket }: ReservationOnlyTravel, connection: Connection): boolean {
+  const { legs } = connection;
+  const distance = legs.reduce((sum, { distanceKm }) => sum + distanceKm, 0);
+  const { longestWay } = seasonTicket;
+  const isNear = longestWay < 1 || distance <= longestWay + tolerance;
+  return isNear && legs.every((leg) => isReplacementBus(leg) || admits(offer, leg));
+}
+
+function admits(offer: Offer | undefined, { category }: ConnectionLeg): boolean {
+  const admitted = offer?.trainsCategories.map((one) => one.toUpperCase()) ?? [];
+  return admitted.length === 0 || admitted.includes(category.toUpperCase());
+}
+
+/** The season tickets with which somebody who has chosen a train needs nothing but a seat. */
+export function seasonTicketsFor(
+  travel: Travel,
+  held: readonly SeasonTicket[],
+  terms: PartyTerms,
+): readonly SeasonTicket[] {
+  const { connection, passengers, kind } = travel;
+  const [passenger] = passengers;
+  if (kind !== 'domestic' || !connection || !passenger || passengers.length > 1) return [];
+  const fitting = held.filter((season) => {
+    const { ticket, offer } = season;
+    const { validFrom, validTo } = ticket;
+    return (
+      canReserveWith(ticket, terms.now) &&
+      validFrom !== undefined &&
+      validTo !== undefined &&
+      isWithin(connection.departure, validFrom, validTo) &&
+      holdsBetween(season, connection) &&
+      admitsDiscount(offer, passenger) &&
+      holdsOn(seatTravel(season, travel.route, connection.departure, terms), connection)
+    );
+  });
+  const numbersOf = ({ ticket: { ticketSeries, ticketNo } }: SeasonTicket) => `${ticketSeries}${ticketNo}`;
+  return fitting.filter(
+    (season, place) => fitting.findIndex((other) => numbersOf(other) === numbersOf(season)) === place,
+  );
+}
+
+/** Whether the ticket is for this way. Where the traveller gets on and off counts: they may have searched for a city. */
+function holdsBetween({ ticket, offer }: SeasonTicket, { legs }: Connection): boolean {
+  const [from, to] = [legs.at(0)?.fromStation, legs.at(-1)?.toStation];
+  const [first, last] = [ticket.sections.at(0)?.stationFromCode, ticket.sections.at(-1)?.stationToCode];
+  const areEnds = (one?: StationCode, other?: StationCode) =>
+    Boolean(from && to && one && other && isSameStation(from, one) && isSameStation(to, other));
+  switch (offer.relation) {
+    case 'anyRoute':
+      return true;
+    case 'oneDirection':
+      return areEnds(first, last);
+    case 'bothDirections':
+      return areEnds(first, last) || areEnds(last, first);
+    case 'unknown':
+      return false;
+  }
+}
+
+/** Whoever pays the full fare can use any season ticket of theirs. */
+function admitsDiscount({ discounts }: SeasonOffer, { discount }: Pick<AnyPassenger, 'discount'>): boolean {
+  const code = plainDiscountCode(discount?.code ?? 1);
+  return code === 1 || discounts.length === 0 || discounts.includes(code);
+}
