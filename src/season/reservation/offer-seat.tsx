@@ -7,14 +7,12 @@ import { onUserChange } from '#core/session/user-change';
 import { now } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
 import { connectionKey } from '#records/connections/connection-key';
-import { railwayCompanies } from '#store/tables/reference-tables';
-import { knownRows } from '#store/use-rows';
 import { type SeasonTicket, seasonTicketsFor, seatTravel } from '#tickets/season-reservation';
 import { type Basket, newBasket } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
 import { withConnection } from '#travel/change-travel';
-import { knownTariff } from '#travel/tariff';
 import type { ReservationOnlyTravel } from '#travel/travel';
+import { knownTicketTerms } from '#travel/travel-from-ticket';
 import { findSeasonTickets } from './held-season-tickets';
 import { SeatQuestion } from './seat-question';
 
@@ -30,11 +28,7 @@ export async function offerSeat(store: BasketStore): Promise<boolean> {
   const isOpen = screenOfNow();
   const owner = currentWalletUserId();
   const isTheirs = () => currentWalletUserId() === owner;
-  const terms = {
-    tariff: await knownTariff(),
-    railwayCompanies: await knownRows(railwayCompanies),
-    now: now(),
-  };
+  const terms = await knownTicketTerms();
   const [first, ...others] = await findSeasonTickets((held) =>
     seasonTicketsFor(store.getState().journey.outbound, held, terms),
   );
