@@ -5,6 +5,7 @@ import { purchasedTickets, type TicketGroup } from '#records/tickets/ticket-grou
 import upgrade from '/assets/sql/upgrade_62.sql?raw';
 import { database } from './connection/database';
 import { fetchTables } from './fetch-tables';
+import { seasonOffers } from './tables/season-offer-tables';
 import { stations } from './tables/station-table';
 import {
   findPurchasePage,
@@ -188,6 +189,25 @@ test.each([
   const { purchases: page } = await findPurchasePage(10, { search, offset: 0 });
   expect(namesOf(page)).toEqual(found);
 });
+
+test.each(['monthly', 'miesięczny', 'MONATSKARTE', 'місяць', 'monthly krakow', 'former offer'])(
+  '"%s" finds a monthly ticket, whatever the language in which it was bought',
+  async (search) => {
+    const monthly = { ...season(-100, 100), ofertaKod: 43, odcinki: [{ stacjaOdKod: 242, stacjaDoKod: 40 }] };
+    const tickets = {
+      'Former offer': monthly,
+      quarterly: { ...monthly, ofertaKod: 59 },
+      journey: journey(train(1, 2)),
+    };
+    for (const [place, [ofertaNazwa, ticket]] of Object.entries(tickets).entries()) {
+      const numbered = { ...ticket, ofertaNazwa, transakcjaNr: 1101 + place };
+      await storeTicketGroup({ userId: 11, tickets: v.parse(purchasedTickets, [numbered]) });
+    }
+    // On a newcomer's phone the tickets may be there first.
+    await fetchTables([seasonOffers]);
+    expect(namesOf((await findPurchasePage(11, { search, offset: 0 })).purchases)).toEqual(['Former offer']);
+  },
+);
 
 test('a list comes in pages of thirty, and in place of one that is gone comes the last', async () => {
   for (let number = 1; number <= 65; number++) {

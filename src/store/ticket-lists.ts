@@ -1,4 +1,5 @@
 import { isBefore, now, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
+import type { SeasonOffer } from '#records/offers/season-offer';
 import { plainWords } from '#records/stations/fold-text';
 import { isReturned } from '#records/tickets/ticket';
 import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
@@ -6,8 +7,10 @@ import { allOf, anyOf, atLeast, below, type Condition, oneOf, type Test, where }
 import { database } from './connection/database';
 import type { Row } from './connection/sqlite-connection';
 import { find } from './table';
+import { seasonOffers } from './tables/season-offer-tables';
 import { ticketGroups, ticketSections, tickets } from './tables/ticket-tables';
 import { findTicketGroups } from './ticket-store';
+import { knownRows } from './use-rows';
 import { writtenDays } from './written-days';
 
 export type TicketKind = 'journeys' | 'seasonTickets';
@@ -76,7 +79,8 @@ async function findPage(
   { search, offset }: PageQuestion,
 ): Promise<TicketPage> {
   const page = `${order}, id LIMIT ${ticketsOnPage} OFFSET ${offset}`;
-  const rows = await findRows(allOf(list, matching(search)), page);
+  const offers = search === '' ? [] : await knownRows(seasonOffers);
+  const rows = await findRows(allOf(list, matching(search, offers)), page);
   if (rows.length === 0 && offset > 0) {
     return findPage(list, order, { search, offset: Math.max(0, offset - ticketsOnPage) });
   }
@@ -84,14 +88,31 @@ async function findPage(
 }
 
 /** Holds where each word that was typed is found somewhere, and each date is one of the journey or in its name. */
-function matching(search: string): Condition {
+function matching(search: string, offers: readonly SeasonOffer[]): Condition {
+  const named = offers.map(({ code, name }) => ({
+    code,
+    words: plainWords(name.map(({ text }) => text).join(' ')),
+  }));
   return allOf(
     ...search.split(/\s+/).map((typed) => {
       const words = plainWords(typed);
       const days = writtenDays(typed);
       if (days.length > 0) return anyOf(goesOn(days), contains(` ${words} `));
-      return allOf(...words.split(' ').map(contains));
+      return allOf(
+        ...words.split(' ').map((word) => {
+          const codes = named.filter((offer) => offer.words.includes(word)).map(({ code }) => code);
+          return codes.length > 0 ? anyOf(contains(word), isSeasonTicketOf(codes)) : contains(word);
+        }),
+      );
     }),
+  );
+}
+
+/** Holds for season tickets of these offers, which are called by a name in each language. */
+function isSeasonTicketOf(codes: readonly number[]): Condition {
+  return allOf(
+    where(ticketGroups, { isSeason: true }),
+    ofTicketsWhere(where(tickets, { offerCode: oneOf(codes) })),
   );
 }
 

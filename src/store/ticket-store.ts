@@ -205,9 +205,13 @@ function listColumnsOf(
   };
 }
 
-/** All that the traveller may look for: stations, trains, the numbers of the tickets, and their own name for it. */
+/**
+ * All that the traveller may look for: stations, trains, the numbers of the tickets, the name that a season ticket was sold by, and
+ * their own name for it.
+ */
 function searchText({ tickets }: Purchase, description = '', directory: StationDirectory): string {
-  const texts = tickets.flatMap(({ ticketSeries, ticketNo, sections }) => [
+  const texts = tickets.flatMap(({ variant, offerName, ticketSeries, ticketNo, sections }) => [
+    variant === 'season' && offerName,
     ...sections.flatMap(({ stationFromCode, stationToCode, trainCategory, trainName, trainNo }) => [
       directory.find(stationFromCode)?.slug,
       directory.find(stationToCode)?.slug,
