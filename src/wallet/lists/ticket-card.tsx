@@ -4,6 +4,7 @@ import { isOutsideAppSeries } from '#records/tickets/ticket';
 import { mainTicketsOrReservations, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { isOnCard } from '#records/tickets/ticket-variant';
 import { boundText } from '#tickets/bound-text';
+import { originalText } from '#tickets/original-text';
 import { returnState } from '#tickets/purchase-facts';
 import { useRefundUnderWay } from '#tickets/update/refund-under-way';
 import { openTicket } from '../open-ticket';
@@ -47,7 +48,7 @@ export function TicketCard({ purchase, isNext = false, showsParent = true }: Pro
       {isOutsideAppSeries(ticket) && (
         <span className={styles.note}>
           <Icon name="info" />
-          {t(isSeason && isOnCard(ticket) ? 'notATicketWarning' : 'vxbTicketMessage')}
+          {t(isSeason && isOnCard(ticket) ? originalText(ticket) : 'vxbTicketMessage')}
         </span>
       )}
     </button>

@@ -4,6 +4,7 @@ import { Button } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { isBound, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { originalText } from '#tickets/original-text';
 import { isAddedCard, isOfUse } from '#tickets/ticket-rules';
 import { TicketActions } from '../actions/ticket-actions';
 import { openTicket } from '../open-ticket';
@@ -40,7 +41,7 @@ export function TicketView({ ticket, purchase, failure, isGuest = false, onHideC
   return (
     <div className={styles.ticket}>
       <TicketCode ticket={ticket} purchase={purchase} onHide={onHideCode} />
-      {isAddedCard(ticket) && <MessageBox level="information" text={t('notATicketWarning')} />}
+      {isAddedCard(ticket) && <MessageBox level="information" text={t(originalText(ticket))} />}
       <ChangeRemark purchase={purchase} />
       <ExchangeRefusal purchase={purchase} />
       <div className={styles.content} data-pale={isGivenBack(ticket)}>
