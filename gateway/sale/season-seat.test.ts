@@ -123,4 +123,7 @@ test('a seat is exchanged for a seat, and a ticket for a ticket', async () => {
   expect(await ask({ ...later, ...exchanged(seat) })).toMatchObject({ bledy: [] });
   expect(textOf(await ask({ ...later, ...exchanged(ticket) }))).toContain('can’t be exchanged');
   expect(textOf(await ask({ ...toCracow(), ...exchanged(seat) }))).toContain('can’t be exchanged');
+  expect(textOf(await ask(returnOf(seat, ticket.transakcjaNr)))).toContain('can’t be exchanged');
+  const newSeat = await buy({ ...later, ...exchanged(seat) });
+  expect(await ask(returnOf(seat, newSeat.transakcjaNr))).toMatchObject({ bledy: [], kwotaZwrotu: 500 });
 });
