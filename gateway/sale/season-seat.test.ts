@@ -118,7 +118,8 @@ test('a seat is exchanged for a seat, and a ticket for a ticket', async () => {
   const { buy, ask, textOf } = exampleSale();
   const season = await buy(toLodz);
   const [seat, ticket] = [await buy(seatFor(season)), await buy()];
-  const exchanged = (one: HeldTicket) => ({ rodzajOperacji: 1, wymianaTransakcjaNr: one.transakcjaNr });
+  const exchanged = ({ transakcjaNr: wymianaTransakcjaNr }: HeldTicket) =>
+    ({ rodzajOperacji: 1, wymianaTransakcjaNr }) as const;
   const later = seatOn(season, ride(3109, centralna, lodz));
   expect(await ask({ ...later, ...exchanged(seat) })).toMatchObject({ bledy: [] });
   expect(textOf(await ask({ ...later, ...exchanged(ticket) }))).toContain('can’t be exchanged');

@@ -1,10 +1,10 @@
 import { session } from '#core/session/session-store';
 import { isBound, mainTicketsOrReservations } from '#records/tickets/ticket-group';
-import { fetchTables } from '#store/fetch-tables';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { findTicketPage } from '#store/ticket-lists';
 import { knownRows } from '#store/use-rows';
 import type { SeasonTicket } from '#tickets/season-reservation';
+import { fetchSeasonOffers } from '#tickets/season-ticket-of-seat';
 import { updateTickets } from '#tickets/update/update-tickets';
 
 /** How long somebody who goes on from a train waits for what isn't on the phone yet, in milliseconds. */
@@ -16,7 +16,10 @@ export async function findSeasonTickets(
 ): Promise<readonly SeasonTicket[]> {
   const found = wanted(await storedSeasonTickets());
   if (found.length > 0) return found;
-  const news = Promise.all([updateTickets({ kind: 'seasonTickets' }, { isForced: false }), fetchOffers()]);
+  const news = Promise.all([
+    updateTickets({ kind: 'seasonTickets' }, { isForced: false }),
+    fetchSeasonOffers(),
+  ]);
   await Promise.race([news, new Promise((resolve) => setTimeout(resolve, patience))]);
   return wanted(await storedSeasonTickets());
 }
@@ -33,10 +36,4 @@ async function storedSeasonTickets(): Promise<readonly SeasonTicket[]> {
       const offer = offers.find(({ code }) => code === ticket.offerCode);
       return offer ? [{ ticket, offer }] : [];
     });
-}
-
-/** On a newcomer's device they are still on their way. */
-async function fetchOffers(): Promise<void> {
-  if ((await knownRows(seasonOffers)).length > 0) return;
-  await fetchTables([seasonOffers]).catch(() => undefined);
 }

@@ -1,0 +1,33 @@
+import { logException } from '#core/reports/log';
+import { session } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import type { Ticket } from '#records/tickets/ticket';
+import { mainTicketsOrReservations } from '#records/tickets/ticket-group';
+import { fetchTables } from '#store/fetch-tables';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { findTicketGroup } from '#store/ticket-store';
+import { knownRows } from '#store/use-rows';
+import type { SeasonTicket } from './season-reservation';
+import { renewPurchase } from './update/renew-purchase';
+
+/** The season ticket that a seat is valid with, with its offer. It fails in words for the traveller where either can't be found. */
+export async function seasonTicketOfSeat({
+  parentTicketSeries: ticketSeries,
+  parentTicketNo: ticketNo,
+}: Ticket): Promise<SeasonTicket> {
+  const numbers = { transactionNo: 0, ticketSeries, ticketNo };
+  const stored = await findTicketGroup(session().userId, numbers);
+  const purchase = stored ?? (await renewPurchase(numbers).catch(logException));
+  const ticket = purchase && mainTicketsOrReservations(purchase)[0];
+  if (!ticket) throw t('seasonTicketNotLoaded');
+  await fetchSeasonOffers();
+  const offer = (await knownRows(seasonOffers)).find(({ code }) => code === ticket.offerCode);
+  if (!offer) throw t('seasonOfferNotLoaded');
+  return { ticket, offer };
+}
+
+/** On a newcomer's device the offers are still on their way. */
+export async function fetchSeasonOffers(): Promise<void> {
+  if ((await knownRows(seasonOffers)).length > 0) return;
+  await fetchTables([seasonOffers]).catch(() => undefined);
+}
