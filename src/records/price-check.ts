@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { money } from './money';
-import type { PriceLine } from './price-line';
+import { isHarmless, type PriceLine } from './price-line';
 import { listOf, optionalDate, wholeNumber } from './services/read-values';
 import { text, whole } from './services/reference-values';
 
@@ -76,7 +76,7 @@ function pricesOf({ canBeFree }: { canBeFree: boolean }) {
       lines: answer.ceny.map(
         (line): PriceLine => ({
           ...line,
-          isFree: canBeFree && line.isFree,
+          isFree: canBeFree && line.isFree && isHarmless(line.messageCode),
           cached: answer.cache === 1,
         }),
       ) as readonly PriceLine[],

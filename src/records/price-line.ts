@@ -32,8 +32,10 @@ export interface PriceLine {
   readonly cached: boolean;
 }
 
-/** Nothing to tell, or only a remark that goes with a good price. */
-const harmlessMessages = [0, 999];
+/** Whether there is nothing to tell, or only a remark that goes with a good price. */
+export function isHarmless(messageCode: number): boolean {
+  return messageCode === 0 || messageCode === 999;
+}
 
 export function hasPrice({ price, isFree }: PriceLine): boolean {
   return price.gross > 0 || isFree;
@@ -41,7 +43,7 @@ export function hasPrice({ price, isFree }: PriceLine): boolean {
 
 /** Whether the place can be had at its price. */
 export function isOnOffer(line: PriceLine): boolean {
-  return hasPrice(line) && harmlessMessages.includes(line.messageCode);
+  return hasPrice(line) && isHarmless(line.messageCode);
 }
 
 /** By these codes the service says that a discount doesn't hold in the class or the category of a train. */
@@ -53,7 +55,7 @@ export function refusesDiscount({ messageCode }: PriceLine): boolean {
 
 /** Whether there were such places, and none is left. */
 export function isSoldOut(line: PriceLine): boolean {
-  return line.price.gross <= 0 && line.messageCode > 0 && !refusesDiscount(line);
+  return !hasPrice(line) && line.messageCode > 0 && !refusesDiscount(line);
 }
 
 /** The app's own code where the service has nothing against a place, but who travels can't take it. */

@@ -10,7 +10,7 @@ import { IconLink } from '#design/icons/icon-link';
 import { onlyChoice, placesAtHome } from '#journey/classes/class-choice';
 import { ClassTile } from '#journey/classes/class-tile';
 import { priceNames } from '#journey/classes/price-names';
-import { offerCodesAbroad } from '#records/offers/offer-codes';
+import { cardOfferCode, offerCodesAbroad } from '#records/offers/offer-codes';
 import { choiceOf, type PriceLine, refusesDiscount } from '#records/price-line';
 import { messageText } from '#records/services/api-message';
 import { placeKindCodes } from '#records/trains/place';
@@ -44,7 +44,12 @@ export function PriceChoices({ composition, onChoose }: Props) {
   const { remark, markOf } = priceNames(offered);
   const isAbroad = travel.kind === 'international';
   const isWaiting = price === 'loading';
-  const remarks = [remark, offered.some(refusesDiscount) && t('priceWithoutDiscount')].filter(Boolean);
+  const isWithCard = travel.kind === 'reservationOnly' && travel.offer?.code === cardOfferCode;
+  const remarks = [
+    isWithCard && t('seasonKartaKolvena'),
+    remark,
+    offered.some(refusesDiscount) && t('priceWithoutDiscount'),
+  ].filter(Boolean);
   const choices = {
     markOf,
     isChosen: (line: PriceLine) => isSameValue(choiceOf(line), travel.priceLine),

@@ -21,6 +21,9 @@ export function PricePanel({ sale, co2 }: Props) {
   const { toPay, tickets, beforeDiscount, reservations, inEuro, offer, level } = salePrice(sale, co2);
   const isAbroad = sale.travels[0].travel.kind === 'international';
   const back = refundInExchange(sale.exchanged);
+  const isPriced = tickets.gross > 0;
+  // A seat may cost nothing with a season ticket, and is still told by its name.
+  const isForSeats = sale.travels.every((one) => !one || one.travel.kind === 'reservationOnly');
   const hasFee = co2 !== undefined && co2.gross > 0;
   // Side by side line by line, so that a long name has all the room that is left beside it.
   const terms = [
@@ -28,7 +31,7 @@ export function PricePanel({ sale, co2 }: Props) {
     level && <Told aloud={t('sPriceLevelWithName', { name: level })}>{level}</Told>,
   ].filter(Boolean);
   const parts = [
-    !isAbroad && `${vatText(tickets)}: ${formatPrice(vatOf(tickets))}`,
+    !isAbroad && isPriced && `${vatText(tickets)}: ${formatPrice(vatOf(tickets))}`,
     isAbroad && !hasFee && inEuro.gross > 0 && `${t('Cena EUR')}: ${priceOf(inEuro)}`,
     reservations.gross > 0 && `${t('includingReservationFee')}: ${priceOf(reservations)}`,
   ].filter(Boolean);
@@ -67,7 +70,7 @@ export function PricePanel({ sale, co2 }: Props) {
           </div>
         )}
       </dl>
-      {tickets.gross > 0 &&
+      {(isPriced || isForSeats) &&
         (terms.length > parts.length ? terms : parts).map((_, line) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the lines stay in their order
           <p key={line}>

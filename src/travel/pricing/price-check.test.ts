@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { postSale } from '#core/gateway/sale-api';
 import { queryClient } from '#core/queries';
 import { foundConnections } from '#records/connections/connection';
-import { isOnOffer } from '#records/price-line';
+import { isOnOffer, isSoldOut } from '#records/price-line';
 import type { PriceCheckRequest } from '#records/sale-requests/search-requests';
 import { requestsTo } from '#test-device';
 import { gateway } from '#test-gateway';
@@ -112,6 +112,20 @@ test('a place costs nothing only for the holder of a season ticket', async () =>
     [false, true],
     ['string', 'object'],
   ]);
+});
+
+test('of free seats the last ones can be had, and none that is gone', async () => {
+  const seat = { rodzajMiejscaKod: 1, cena: 0 };
+  const ceny = [
+    { ...seat, klasa: 1, komunikatKod: 30 },
+    { ...seat, klasa: 2, komunikatKod: 999 },
+  ];
+  const answer = { bledy: [], ceny, kodKorelacji: '' };
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', body: answer });
+  const request = priceCheckRequest(exampleReservation(domestic), await connectionTo(krakow));
+  const price = await queryClient.fetchQuery(priceQuestion(request));
+  expect(linesOf(price).map(isSoldOut)).toEqual([true, false]);
+  expect(linesOf(price).map(isOnOffer)).toEqual([false, true]);
 });
 
 test('the way back from abroad is also sold together with the way there, and what is remembered stays', async () => {
