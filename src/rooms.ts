@@ -68,6 +68,10 @@ export const roads = {
     const [module] = await Promise.all([import('./season/reservation/offer-seat'), loadRoomTexts()]);
     return module.offerSeat;
   },
+  searchSeat: async () => {
+    const [module] = await Promise.all([import('./season/reservation/search-seat'), loadRoomTexts()]);
+    return module.searchSeat;
+  },
   settleUnfinished: () =>
     import('./sale/checkout/settle-unfinished').then((module) => module.settleUnfinished),
 };

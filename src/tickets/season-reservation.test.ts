@@ -7,6 +7,7 @@ import { seasonOffer } from '#records/offers/season-offer';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
+import { searchDays } from '#travel/search-days';
 import { seasonTicketsFor, seatTravel } from './season-reservation';
 
 const terms = {
@@ -77,18 +78,22 @@ test.each<[string, ReturnType<typeof seasonTicket>, ReturnType<typeof chosen>, b
   expect(seasonTicketsFor(travel, [season, season], terms)).toEqual(isOfUse ? [season] : []);
 });
 
-test('a seat is sold in the classes of the ticket, on its days, at most 30 ahead', () => {
-  const departure = warsawTime(2026, 3, 5);
-  const { route } = exampleTravel(gdansk, poznan);
+const { route } = exampleTravel(gdansk, poznan);
+
+test('a seat is sold in the classes of the ticket', () => {
   const classes = (season: ReturnType<typeof seasonTicket>) =>
-    seatTravel(season, route, departure, terms).offer?.trainClass;
+    seatTravel(season, route, terms.now, terms).offer?.trainClass;
   expect(classes(seasonTicket())).toEqual([2]);
   expect(classes(seasonTicket({}, { odcinki: [{ klasa: 1 }] }))).toEqual([1, 2]);
-  const long = seatTravel(
-    seasonTicket({}, { waznoscBiletuDo: '2026-12-31 23:59:59' }),
-    route,
-    departure,
-    terms,
-  );
-  expect(long.offer?.saleDates).toEqual([{ from: warsawTime(2026, 3, 1), to: warsawTime(2026, 3, 31) }]);
+});
+
+test.each([
+  ['2026-02-10 00:00:00', '2026-03-09 23:59:59', '2026-03-01', '2026-03-09'],
+  ['2026-03-20 00:00:00', '2026-04-19 23:59:59', '2026-03-20', '2026-03-31'],
+  ['2026-03-06 19:00:00', '2026-03-09 06:00:00', '2026-03-06', '2026-03-09'],
+])('on 1 March, seats with a ticket from %s until %s are searched for from %s until %s', (...days) => {
+  const [waznoscBiletuOd, waznoscBiletuDo, first, last] = days;
+  const travel = seatTravel(seasonTicket({}, { waznoscBiletuOd, waznoscBiletuDo }), route, terms.now, terms);
+  const found = searchDays(travel, terms.now);
+  expect([found.first.toString(), found.last.toString()]).toEqual([first, last]);
 });

@@ -47,14 +47,13 @@ export function reservationClassesFor({ ticket, offer }: SeasonTicket): readonly
 /** What a season ticket admits, as the offer of the seats that are bought with it. */
 function reservationOffer(season: SeasonTicket, at: VxcDateTime): Offer {
   const { ticket, offer } = season;
-  const last = at.add({ days: daysAhead });
-  const to = ticket.validTo && isBefore(ticket.validTo, last) ? ticket.validTo : last;
+  const { validFrom = at, validTo = at.add({ days: daysAhead }) } = ticket;
   return {
     code: offer.code,
     name: offer.name,
     type: offer.type,
     presaleDates: [],
-    saleDates: [{ from: ticket.validFrom ?? at, to }],
+    saleDates: [{ from: validFrom, to: validTo }],
     trainClass: reservationClassesFor(season),
     trainsCategories: offer.trainsCategories,
     discounts: offer.discounts,

@@ -20,6 +20,11 @@ export async function seasonTicketOfSeat({
   const purchase = stored ?? (await renewPurchase(numbers).catch(logException));
   const ticket = purchase && mainTicketsOrReservations(purchase)[0];
   if (!ticket) throw t('seasonTicketNotLoaded');
+  return withSeasonOffer(ticket);
+}
+
+/** A season ticket with its offer. It fails in the same way. */
+export async function withSeasonOffer(ticket: Ticket): Promise<SeasonTicket> {
   await fetchSeasonOffers();
   const offer = (await knownRows(seasonOffers)).find(({ code }) => code === ticket.offerCode);
   if (!offer) throw t('seasonOfferNotLoaded');

@@ -1,4 +1,3 @@
-import { lastSaleDay } from '#core/operator/sale-period';
 import { keepSame } from '#core/same-value';
 import { formatHourMinute, isBefore, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
 import { type Basket, changeTravel } from './basket';
@@ -7,8 +6,9 @@ import { withAdmittedLuggage } from './composition/additional-tickets';
 import { withWholeFare } from './journey';
 import { childOptions } from './party/child-options';
 import { withSuitableOffer } from './party/special-offers';
+import { searchDays } from './search-days';
 import type { Tariff } from './tariff';
-import type { InternationalTravel, Travel } from './travel';
+import type { InternationalTravel, ReservationOnlyTravel, Travel } from './travel';
 import { travelDefaults, withDefaults } from './travel-defaults';
 
 /** By what terms and at what time something is sold. */
@@ -19,7 +19,25 @@ export interface SaleTerms {
 
 /** Does what a change of a travel calls for: another offer at home, other answers about its children abroad. */
 export function settleTravel(travel: Travel, { tariff, now }: SaleTerms): Travel {
-  return travel.kind === 'international' ? withChildAnswers(travel) : withSuitableOffer(travel, tariff, now);
+  switch (travel.kind) {
+    case 'international':
+      return withChildAnswers(travel);
+    case 'reservationOnly':
+      return whileValid(travel);
+    case 'domestic':
+    case 'season':
+    case 'stationPair':
+      return withSuitableOffer(travel, tariff, now);
+  }
+}
+
+/** On its first and last day, a season ticket may not hold at every hour. */
+function whileValid(travel: ReservationOnlyTravel): ReservationOnlyTravel {
+  const [valid] = travel.offer?.saleDates ?? [];
+  if (!valid) return travel;
+  const { departure } = travel;
+  if (isBefore(departure, valid.from)) return withDeparture(travel, valid.from);
+  return isBefore(valid.to, departure) ? withDeparture(travel, valid.to) : travel;
 }
 
 /** Who looks after a child depends on who else travels, and where to. */
@@ -45,18 +63,19 @@ export function settleBasket(basket: Basket, terms: SaleTerms): Basket {
 
 /** A way back after the last day for which tickets are sold is moved to that day. */
 function soldOn(travel: Travel, now: VxcDateTime): Travel {
-  if (isOnSale(travel.departure, now)) return travel;
-  return withDeparture(travel, timeOnDay(lastSaleDay(now), formatHourMinute(travel.departure)));
+  const { last } = searchDays(travel, now);
+  if (isUntil(last, travel.departure)) return travel;
+  return withDeparture(travel, timeOnDay(last, formatHourMinute(travel.departure)));
 }
 
-function isOnSale(departure: VxcDateTime, now: VxcDateTime): boolean {
-  return Temporal.PlainDate.compare(departure.toPlainDate(), lastSaleDay(now)) <= 0;
+function isUntil(last: Temporal.PlainDate, moment: VxcDateTime): boolean {
+  return Temporal.PlainDate.compare(moment.toPlainDate(), last) <= 0;
 }
 
 /** Nobody comes back before they have got there. Who gets there after the last day of sale finds no train back. */
 function afterArrival(travel: Travel, { connection, departure }: Travel, now: VxcDateTime): Travel {
   const arrival = connection?.arrival ?? departure;
-  const earliest = isOnSale(arrival, now) ? arrival : departure;
+  const earliest = isUntil(searchDays(travel, now).last, arrival) ? arrival : departure;
   const timely = isBefore(travel.departure, earliest) ? withDeparture(travel, earliest) : travel;
   const isMissed = timely.connection && isBefore(timely.connection.departure, arrival);
   return isMissed ? withConnection(timely, undefined) : timely;

@@ -8,7 +8,7 @@ import { fromTimeText } from './from-time-text';
 import { type DateQuestion, pickTravelDates } from './pick-travel-dates';
 import styles from './travel-date-field.module.css';
 
-interface Props extends Omit<DateQuestion, 'title' | 'firstSelectableDay' | 'next'> {
+interface Props extends Omit<DateQuestion, 'title' | 'next'> {
   label?: string;
   /** That of the button for each date. */
   id?: (way: 'there' | 'back') => string;

@@ -59,8 +59,8 @@ export function isAboutStations({ subject }: Issue): boolean {
   return subject === 'station';
 }
 
-/** What a control belongs to: a way of the journey that is searched for, or the one way of another form. */
-export type FormPart = Way | 'profile' | 'exchange' | 'season';
+/** What a control belongs to: a way of the journey that is searched for, or a way of another form. */
+export type FormPart = Way | 'profile' | 'exchange' | 'season' | `seat-${Way}`;
 
 /** The id that a control has, so that a step leads to it. */
 export function controlId(field: NextStep['field'], part: FormPart): string {

@@ -25,6 +25,8 @@ interface Props {
   kinds?: StationKinds;
   /** Lets the way lead through one place at the most, and asks for no time to change trains. */
   hasOneStop?: boolean;
+  /** Whether it can be turned round at a tap. */
+  canBeSwapped?: boolean;
 }
 
 /** From where, through where and to where. */
@@ -36,6 +38,7 @@ export function StationsBlock({
   allowsMiddleStations = true,
   kinds = everyKind,
   hasOneStop = false,
+  canBeSwapped = true,
 }: Props) {
   const { fromStation, toStation, viaStations } = route;
   const [halfTurns, setHalfTurns] = useState(0);
@@ -82,7 +85,7 @@ export function StationsBlock({
           kinds={{ ...kinds, otherEnd: fromStation }}
           onChange={(station) => onChange(withEnds(route, { toStation: station }))}
         />
-        {fromStation && toStation && (
+        {canBeSwapped && fromStation && toStation && (
           <div className={styles.swap} style={{ rotate: `${halfTurns * 180}deg` }}>
             <IconButton
               icon="oppositeArrows"

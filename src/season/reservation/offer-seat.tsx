@@ -1,19 +1,17 @@
-import { createStore } from 'zustand';
 import { openScreenWhile } from '#core/navigation/own-screen';
 import { Room } from '#core/navigation/rooms';
 import { openDialog, screenOfNow } from '#core/navigation/screens';
 import { currentWalletUserId } from '#core/session/session-store';
 import { onUserChange } from '#core/session/user-change';
 import { now } from '#core/time/warsaw-time';
-import type { Connection } from '#records/connections/connection';
 import { connectionKey } from '#records/connections/connection-key';
 import { type SeasonTicket, seasonTicketsFor, seatTravel } from '#tickets/season-reservation';
-import { type Basket, newBasket } from '#travel/basket';
+import { newBasket } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
 import { withConnection } from '#travel/change-travel';
-import type { ReservationOnlyTravel } from '#travel/travel';
 import { knownTicketTerms } from '#travel/travel-from-ticket';
 import { findSeasonTickets } from './held-season-tickets';
+import { beginSeat } from './seat-basket';
 import { SeatQuestion } from './seat-question';
 
 /** The trains for which the traveller wants a ticket all the same. Nobody is asked twice. */
@@ -45,20 +43,11 @@ export async function offerSeat(store: BasketStore): Promise<boolean> {
     declined.add(connectionKey(connection));
     return true;
   }
-  const seats = beginSeat(seatTravel(season, route, connection.departure, terms), connection);
+  const seats = beginSeat(withConnection(seatTravel(season, route, connection.departure, terms), connection));
   await openScreenWhile<never>(isTheirs, (answer) => (
     <Room name="CompositionScreen" basket={seats} answer={answer} />
   ));
   // Once the seat is bought, the search begins anew, as it does after a ticket.
   if (seats.getState().journey.outbound.kind !== 'reservationOnly') store.setState(newBasket(now()), true);
   return false;
-}
-
-/** A seat has a basket of its own, so that whoever goes back can buy a ticket after all. */
-function beginSeat(travel: ReservationOnlyTravel, connection: Connection): BasketStore {
-  const outbound = withConnection(travel, connection);
-  return createStore<Basket>(() => ({
-    ...newBasket(travel.departure),
-    journey: { kind: 'oneWay', outbound },
-  }));
 }

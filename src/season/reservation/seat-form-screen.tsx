@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import type { Answer } from '#core/navigation/screens';
+import { useConfiguration } from '#core/operator/remote-configuration';
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { timeOnDay } from '#core/time/warsaw-time';
+import { Button } from '#design/button';
+import { TravelDateField } from '#design/calendar/travel-date-field';
+import { ExpandSwitch } from '#design/choices/expand-switch';
+import { announce } from '#design/feedback/announce';
+import { useOpening } from '#design/feedback/opening';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { formView } from '#search/form/form-view';
+import { JourneyKind } from '#search/form/journey-kind';
+import { controlId, isAboutStations, takeStep } from '#search/form/next-step';
+import { SearchDirection } from '#search/form/search-direction';
+import { searchIssues, withWishesInView } from '#search/form/search-issues';
+import { startSearch } from '#search/form/start-search';
+import { TravelConditions } from '#search/form/travel-conditions';
+import { TravelIssues } from '#search/form/travel-issues';
+import { wayText } from '#search/route/way-text';
+import { travelOn, type Way, withDates, withReturn, withStations } from '#travel/basket';
+import { type BasketStore, useCurrentBasket } from '#travel/basket-store';
+import { travelsOf } from '#travel/journey';
+import { searchDays } from '#travel/search-days';
+import type { Travel, TravelRoute } from '#travel/travel';
+import { HeldTicketLine } from './held-ticket-line';
+
+interface Props {
+  /** Its journey is for a seat only. */
+  basket: BasketStore;
+  answer: Answer<never>;
+}
+
+const atHome = { metastations: false, foreign: false };
+
+/** Where the holder of a season ticket looks for a train to reserve a seat on. All that follows from the ticket is chosen already. */
+export function SeatFormScreen({ basket: store, answer }: Props) {
+  const minute = useCurrentMinute();
+  const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
+  const [basket, change] = useCurrentBasket(store, minute);
+  const { journey } = basket;
+  const { outbound } = journey;
+  const returnTravel = travelOn(journey, 'back');
+  const issuesOf = (travel: Travel) => searchIssues(travel, minute);
+  const { step, wayBack, asksForWayBack, stationIssues } = formView(basket, issuesOf);
+  const [unfoldsWayBack, setUnfoldsWayBack] = useState(false);
+  const showsWayBack = unfoldsWayBack || asksForWayBack;
+  const days = searchDays(outbound, minute);
+  const holdsBothWays =
+    outbound.kind === 'reservationOnly' && outbound.seasonTicket.relation !== 'oneDirection';
+
+  const changeKind = (isReturn: boolean) => {
+    change((latest) => withReturn(latest, isReturn));
+    announce(t(isReturn ? 'sReturningSelected' : 'sOneWaySelected'));
+  };
+  const { open: search } = useOpening(async () => {
+    // The results begin with what the form has worked out by now.
+    change((latest) => latest);
+    await startSearch(store);
+    change(withWishesInView);
+  });
+  const drawStations = (way: Way, { route }: Travel, label: string) => (
+    <SearchDirection
+      id={`seat-${way}`}
+      label={label}
+      route={route}
+      kinds={atHome}
+      allowsMiddleStations={false}
+      canBeSwapped={holdsBothWays}
+      issues={stationIssues[way]}
+      onChange={(changed: TravelRoute) =>
+        change((latest, { tariff }) => withStations(latest, way, changed, tariff))
+      }
+    />
+  );
+
+  return (
+    <Page
+      title={t('seasonBuyReservation')}
+      onClose={() => answer()}
+      footer={
+        <ActionBar>
+          {!isPausing && (
+            <Button
+              missing={step && { text: t(step.text), leadThere: () => takeStep(step, `seat-${step.way}`) }}
+              onPress={search}
+            >
+              {t('searchConnection')}
+            </Button>
+          )}
+        </ActionBar>
+      }
+    >
+      {drawStations(
+        'there',
+        outbound,
+        t(returnTravel ? 'sSelectStationsContainerTravelThere' : 'sSelectStationsContainer'),
+      )}
+      {holdsBothWays && <JourneyKind isReturn={Boolean(returnTravel)} onChange={changeKind} />}
+      <TravelDateField
+        id={(way) => controlId('day', `seat-${way}`)}
+        firstDate={outbound.departure}
+        secondDate={returnTravel?.departure}
+        firstSelectableDay={timeOnDay(days.first)}
+        lastSelectableDay={timeOnDay(days.last)}
+        withTime
+        onDatesChanged={(there, back) =>
+          change((latest) => withDates(latest, { there, back }), ['trainBackLost'])
+        }
+      >
+        {wayBack && (
+          <ExpandSwitch isExpanded={showsWayBack} onChange={setUnfoldsWayBack}>
+            {`${t('tripBack')}: ${wayText(wayBack.route)}`}
+          </ExpandSwitch>
+        )}
+      </TravelDateField>
+      {wayBack && showsWayBack && drawStations('back', wayBack, t('sSelectStationsContainerTravelBack'))}
+      <div>
+        <HeldTicketLine travel={outbound} />
+        <TravelIssues
+          issues={travelsOf(journey)
+            .flatMap(issuesOf)
+            .filter((issue) => !isAboutStations(issue))}
+        />
+      </div>
+      <TravelConditions basket={basket} onChange={change} />
+    </Page>
+  );
+}
