@@ -27,6 +27,8 @@ function Example({
     searchAgain: () => new Promise(nothing),
     results: [],
     isTooLate: false,
+    seasonObstacles: [],
+    isNoneValid: false,
     hasOtherStations: false,
     limitingDiscounts: [],
     ...{ otherStations, showOtherStations, allCategories, showAllCategories },

@@ -1,4 +1,4 @@
-import { isBefore, isWithin, now, type VxcDateTime } from '#core/time/warsaw-time';
+import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import { isReplacementBus } from '#records/connections/replacement-bus';
 import type { Offer } from '#records/offers/offer';
@@ -20,6 +20,7 @@ import {
   type Travel,
   type TravelRoute,
 } from '#travel/travel';
+import { isWithinPeriods } from '#travel/validation/within-periods';
 
 /** A season ticket that lies in the wallet, with its offer. */
 export interface SeasonTicket {
@@ -96,13 +97,28 @@ function holderOf({ travelers: [traveler], travelerName }: Ticket, terms: PartyT
 /** What the distances of timetable and tariff may differ by, in kilometres. */
 const tolerance = 10;
 
-/** Whether one can travel by a connection with the season ticket. A bus in place of a train is as good as that. */
-export function holdsOn({ offer, seasonTicket }: ReservationOnlyTravel, connection: Connection): boolean {
-  const { legs } = connection;
+/** What a season ticket admits. */
+export type SeasonTerms = Pick<ReservationOnlyTravel, 'offer' | 'seasonTicket'>;
+
+/** Why a season ticket isn't valid on a connection: how far that leads, when its trains leave, or the categories of some of them. */
+export type SeasonObstacle = 'distance' | 'time' | readonly string[];
+
+/** Whether one can travel by a connection with the season ticket. */
+export function holdsOn(terms: SeasonTerms, connection: Connection): boolean {
+  return whyNotOn(terms, connection) === undefined;
+}
+
+export function whyNotOn(
+  { offer, seasonTicket }: SeasonTerms,
+  { legs }: Connection,
+): SeasonObstacle | undefined {
   const distance = legs.reduce((sum, { distanceKm }) => sum + distanceKm, 0);
   const { longestWay } = seasonTicket;
-  const isNear = longestWay < 1 || distance <= longestWay + tolerance;
-  return isNear && legs.every((leg) => isReplacementBus(leg) || admits(offer, leg));
+  if (longestWay > 0 && distance > longestWay + tolerance) return 'distance';
+  if (!legs.every(({ departure }) => isWithinPeriods(departure, offer?.saleDates ?? []))) return 'time';
+  // A bus in place of a train is as good as that.
+  const refused = legs.filter((leg) => !isReplacementBus(leg) && !admits(offer, leg));
+  return refused.length > 0 ? refused.map(({ category }) => category) : undefined;
 }
 
 function admits(offer: Offer | undefined, { category }: ConnectionLeg): boolean {
@@ -120,15 +136,10 @@ export function seasonTicketsFor(
   const [passenger] = passengers;
   if (kind !== 'domestic' || !connection || !passenger || passengers.length > 1) return [];
   const fitting = held.filter((season) => {
-    const { ticket, offer } = season;
-    const { validFrom, validTo } = ticket;
     return (
-      canReserveWith(ticket, terms.now) &&
-      validFrom !== undefined &&
-      validTo !== undefined &&
-      isWithin(connection.departure, validFrom, validTo) &&
+      canReserveWith(season.ticket, terms.now) &&
       holdsBetween(season, connection) &&
-      admitsDiscount(offer, passenger) &&
+      admitsDiscount(season.offer, passenger) &&
       holdsOn(seatTravel(season, travel.route, connection.departure, terms), connection)
     );
   });

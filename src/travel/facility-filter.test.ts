@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { type TrainCategory, trainCategories } from '#records/trains/train-categories';
 import {
   activeFilterCount,
   domesticFilter,
+  type FacilityFilter,
   internationalFilter,
   isExcluded,
   toggleCategory,
@@ -20,9 +22,16 @@ test('a bicycle rules out the places that it cannot stand at', () => {
 });
 
 test('categories count as one filter, and giving up the last one brings all back', () => {
-  const onlyVxa = (['VXB', 'VXC', 'VXD'] as const).reduce(toggleCategory, domesticFilter);
+  const give = (filter: FacilityFilter, category: TrainCategory) =>
+    toggleCategory(filter, category, trainCategories);
+  const onlyVxa = (['VXB', 'VXC', 'VXD'] as const).reduce(give, domesticFilter);
   expect(onlyVxa.categories).toEqual(['VXA']);
   expect(activeFilterCount(withFacility(onlyVxa, 'direct', true))).toBe(2);
-  expect(toggleCategory(onlyVxa, 'VXA')).toEqual(domesticFilter);
+  expect(give(onlyVxa, 'VXA')).toEqual(domesticFilter);
   expect([domesticFilter, internationalFilter].map(activeFilterCount)).toEqual([0, 0]);
+  // With a season ticket for two categories, the last of them is the last one.
+  const withTicket = ['VXC', 'VXD'] as const;
+  const onlyVxc = toggleCategory(domesticFilter, 'VXD', withTicket);
+  expect(activeFilterCount(onlyVxc)).toBe(1);
+  expect(toggleCategory(onlyVxc, 'VXC', withTicket)).toEqual(domesticFilter);
 });

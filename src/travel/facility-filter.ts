@@ -56,12 +56,17 @@ export function withFacility(filter: FacilityFilter, facility: Facility, chosen:
   return { ...filter, ...Object.fromEntries(givenUp.map((other) => [other, false])), [facility]: chosen };
 }
 
-/** Whoever gives up the last category wants them all again. */
-export function toggleCategory(filter: FacilityFilter, category: TrainCategory): FacilityFilter {
+/** Whoever gives up the last category that is offered to them wants them all again. */
+export function toggleCategory(
+  filter: FacilityFilter,
+  category: TrainCategory,
+  offered: readonly TrainCategory[],
+): FacilityFilter {
   const categories = trainCategories.filter(
     (other) => filter.categories.includes(other) !== (other === category),
   );
-  return { ...filter, categories: categories.length > 0 ? categories : trainCategories };
+  const isAnyLeft = offered.some((other) => categories.includes(other));
+  return { ...filter, categories: isAnyLeft ? categories : trainCategories };
 }
 
 /** The filter that lets all trains through, at home or abroad as the present one. */

@@ -26,6 +26,8 @@ interface Props {
   price: ConnectionPrice;
   /** Whether a seat is priced, or the kind of berth that was searched for. */
   placeKind?: number;
+  /** Those that the traveller can take; both where none is named. */
+  classes?: readonly number[] | undefined;
   isChosen: boolean;
   isFastest: boolean;
   isCheapest: boolean;
@@ -34,6 +36,8 @@ interface Props {
   onChoose: (connection: Connection) => void;
 }
 
+const bothClasses = [1, 2];
+
 /** A connection to choose, as a line of a timetable: times down the left edge, prices down the right one. */
 export const ConnectionCard = memo(function ConnectionCard(props: Props) {
   const {
@@ -41,6 +45,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
     route,
     price,
     placeKind = placeKindCodes.seat,
+    classes = bothClasses,
     isChosen,
     isFastest,
     isCheapest,
@@ -91,13 +96,13 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
     >
       <span className={styles.line}>
         <ConnectionTimes connection={connection} label={aloud.filter(Boolean).join(' ')} />
-        {!isBerth && <PriceCell travelClass={2} price={second} />}
+        {!isBerth && classes.includes(2) && <PriceCell travelClass={2} price={second} />}
       </span>
       <span className={styles.line}>
         <span aria-hidden="true">
           <b>{formatDuration(connection.durationMinutes)}</b> {changesText(connection)}
         </span>
-        {!isBerth && !isToldOnce && <PriceCell travelClass={1} price={first} />}
+        {!isBerth && !isToldOnce && classes.includes(1) && <PriceCell travelClass={1} price={first} />}
         {/* Here its longer name has room. */}
         {isBerth && <PriceCell travelClass={2} placeKind={placeKind} price={second} />}
       </span>

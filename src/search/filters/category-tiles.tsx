@@ -2,26 +2,27 @@ import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
 import covering from '#design/fields/covering-input.module.css';
 import { Icon } from '#design/icons/icon';
-import { trainCategories } from '#records/trains/train-categories';
+import type { TrainCategory } from '#records/trains/train-categories';
 import { type FacilityFilter, toggleCategory } from '#travel/facility-filter';
 import styles from './category-tiles.module.css';
 
 interface Props {
   filter: FacilityFilter;
+  offered: readonly TrainCategory[];
   onChange: (filter: FacilityFilter) => void;
 }
 
-export function CategoryTiles({ filter, onChange }: Props) {
+export function CategoryTiles({ filter, offered, onChange }: Props) {
   return (
     <div className={styles.tiles}>
-      {trainCategories.map((category) => (
+      {offered.map((category) => (
         <label key={category}>
           <input
             type="checkbox"
             className={covering.input}
             aria-label={t(`sCategory${category}`)}
             checked={filter.categories.includes(category)}
-            onChange={() => onChange(toggleCategory(filter, category))}
+            onChange={() => onChange(toggleCategory(filter, category, offered))}
           />
           <TrainBadge category={category} />
           <Icon name="check" />

@@ -7,6 +7,7 @@ import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
+import type { TrainCategory } from '#records/trains/train-categories';
 import { activeFilterCount, type FacilityFilter } from '#travel/facility-filter';
 import styles from './date-and-filter-bar.module.css';
 import { FiltersScreen } from './filters-screen';
@@ -21,6 +22,8 @@ interface Props {
   firstDay: Temporal.PlainDate;
   lastDay: Temporal.PlainDate;
   filter: FacilityFilter;
+  /** The categories of trains to choose from. */
+  categories?: readonly TrainCategory[] | undefined;
   onDepartureChange: (departure: VxcDateTime) => void;
   onFilterChange: (filter: FacilityFilter) => void;
 }
@@ -32,6 +35,7 @@ export function DateAndFilterBar({
   firstDay,
   lastDay,
   filter,
+  categories,
   onDepartureChange,
   onFilterChange,
 }: Props) {
@@ -42,7 +46,7 @@ export function DateAndFilterBar({
   });
   const filters = useOpening(async () => {
     const changed = await openScreen<FacilityFilter>((answer) => (
-      <FiltersScreen filter={filter} answer={answer} />
+      <FiltersScreen filter={filter} categories={categories} answer={answer} />
     ));
     if (changed) onFilterChange(changed);
   });

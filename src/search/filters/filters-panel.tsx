@@ -5,6 +5,7 @@ import { MessageBox } from '#design/feedback/message-box';
 import { Checkbox } from '#design/fields/checkbox';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
+import { type TrainCategory, trainCategories } from '#records/trains/train-categories';
 import {
   activeFilterCount,
   type Facility,
@@ -32,13 +33,15 @@ const placeRows: readonly FacilityRow[] = [
 
 interface Props {
   filter: FacilityFilter;
+  /** The categories to choose from. */
+  categories?: readonly TrainCategory[] | undefined;
   /** With more filters than this, travellers are told that they may find no train. */
   warnAbove: number;
   onChange: (filter: FacilityFilter) => void;
 }
 
 /** What a traveller wants of the trains. Every change is told at once. */
-export function FiltersPanel({ filter, warnAbove, onChange }: Props) {
+export function FiltersPanel({ filter, categories = trainCategories, warnAbove, onChange }: Props) {
   const listRows = (rows: readonly FacilityRow[]) =>
     rows.map(([facility, icon, text]) => (
       <Checkbox
@@ -61,9 +64,9 @@ export function FiltersPanel({ filter, warnAbove, onChange }: Props) {
       <Group title={t('placeType')} label={t('sFiltersPlaceType')}>
         {listRows(placeRows)}
       </Group>
-      {filter.categories.length > 0 && (
+      {filter.categories.length > 0 && categories.length > 1 && (
         <Group title={t('trainCategory')} label={t('sFiltersCategory')}>
-          <CategoryTiles filter={filter} onChange={onChange} />
+          <CategoryTiles filter={filter} offered={categories} onChange={onChange} />
         </Group>
       )}
       <div role="status" className={styles.warning}>

@@ -6,6 +6,8 @@ import { FiltersPanel } from '#search/filters/filters-panel';
 import { type Basket, withFilter, withSharedFilter } from '#travel/basket';
 import type { ChangeBasket } from '#travel/basket-store';
 import type { FacilityFilter } from '#travel/facility-filter';
+import { offeredCategories } from '#travel/offered-categories';
+import type { Travel } from '#travel/travel';
 import { ConditionsCard } from './conditions-card';
 import { wishCount } from './search-issues';
 import styles from './travel-conditions.module.css';
@@ -36,14 +38,14 @@ export function TravelConditions({ basket, onChange }: Props) {
       <Direction
         title={isApart && t('tripThere')}
         icon="to"
-        filter={journey.outbound.filter}
+        travel={journey.outbound}
         onChange={(filter) => onChange((latest) => withFilter(latest, 'there', filter))}
       />
       {isApart && (
         <Direction
           title={t('tripBack')}
           icon="from"
-          filter={journey.returnTravel.filter}
+          travel={journey.returnTravel}
           onChange={(filter) => onChange((latest) => withFilter(latest, 'back', filter))}
         />
       )}
@@ -55,11 +57,11 @@ interface DirectionProps {
   /** Missing where there is only one direction to choose for. */
   title: string | false;
   icon: IconName;
-  filter: FacilityFilter;
+  travel: Travel;
   onChange: (filter: FacilityFilter) => void;
 }
 
-function Direction({ title, icon, filter, onChange }: DirectionProps) {
+function Direction({ title, icon, travel, onChange }: DirectionProps) {
   return (
     <div className={styles.direction}>
       {title && (
@@ -68,7 +70,12 @@ function Direction({ title, icon, filter, onChange }: DirectionProps) {
           {title}
         </h2>
       )}
-      <FiltersPanel filter={filter} warnAbove={1} onChange={onChange} />
+      <FiltersPanel
+        filter={travel.filter}
+        categories={offeredCategories(travel)}
+        warnAbove={1}
+        onChange={onChange}
+      />
     </div>
   );
 }

@@ -1,5 +1,4 @@
 import { type ReactNode, type RefObject, useState } from 'react';
-import { lastSaleDay } from '#core/operator/sale-period';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatDayInSentence } from '#core/time/date-texts';
@@ -12,9 +11,11 @@ import { type Connection, daysUnderway } from '#records/connections/connection';
 import { DateAndFilterBar } from '#search/filters/date-and-filter-bar';
 import { stepDay } from '#search/filters/step-day';
 import type { FacilityFilter } from '#travel/facility-filter';
+import { offeredCategories } from '#travel/offered-categories';
+import { searchDays } from '#travel/search-days';
 import type { Travel } from '#travel/travel';
 import styles from './direction-results.module.css';
-import { EmptyResults, limitsText } from './empty-results';
+import { EmptyResults, leftOutText, limitsText } from './empty-results';
 import type { DirectionSearch } from './found/direction-search';
 import { LoadingResults } from './list/loading-results';
 import { ResultsList } from './list/results-list';
@@ -47,7 +48,7 @@ export function DirectionResults(props: Props) {
   const { direction, travel, search, firstDay, outbound, part, onDepartureChange, onFilterChange } = props;
   const { departure, filter } = travel;
 
-  const lastDay = lastSaleDay(useCurrentMinute());
+  const lastDay = searchDays(travel, useCurrentMinute()).last;
   const dayBefore = stepDay(departure, -1, firstDay, lastDay);
   const dayAfter = stepDay(departure, 1, firstDay, lastDay);
 
@@ -88,6 +89,7 @@ export function DirectionResults(props: Props) {
     }
     return (
       <>
+        {search.seasonObstacles.length > 0 && <MessageBox level="information" text={leftOutText(search)} />}
         {search.hasOtherStations && (
           <MessageBox level="information">
             <div className={styles.choice}>
@@ -132,6 +134,7 @@ export function DirectionResults(props: Props) {
         firstDay={firstDay}
         lastDay={lastDay}
         filter={filter}
+        categories={offeredCategories(travel)}
         onDepartureChange={onDepartureChange}
         onFilterChange={onFilterChange}
       />

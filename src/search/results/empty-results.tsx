@@ -35,6 +35,18 @@ export function EmptyResults({ search, filter, arrivalText, dayAfter, onFilterCh
       </EmptyState>
     );
   }
+  if (search.isNoneValid) {
+    const isTooFar = search.seasonObstacles.every((obstacle) => obstacle === 'distance');
+    return (
+      <EmptyState
+        icon="train"
+        title={t('noTrainsForTicket')}
+        text={isTooFar ? t('stationsTooFarApart') : leftOutText(search)}
+      >
+        {!isTooFar && nextDay}
+      </EmptyState>
+    );
+  }
   if (search.hasOtherStations && !search.otherStations) {
     return (
       <EmptyState icon="train" title={t('allConnectionsHidden')}>
@@ -65,6 +77,14 @@ export function EmptyResults({ search, filter, arrivalText, dayAfter, onFilterCh
       {nextDay}
     </EmptyState>
   );
+}
+
+/** Which trains a season ticket leaves out. */
+export function leftOutText({ seasonObstacles }: DirectionSearch): string {
+  const categories = seasonObstacles.flatMap((obstacle) => (typeof obstacle === 'string' ? [] : obstacle));
+  return seasonObstacles.some((obstacle) => typeof obstacle === 'string')
+    ? t('withoutSomeTrains')
+    : t('withoutCategories', { categories: [...new Set(categories)].join(', ') });
 }
 
 /** Which discounts hold on some trains only. */

@@ -28,6 +28,7 @@ import { withConnection } from '#travel/change-travel';
 import type { FacilityFilter } from '#travel/facility-filter';
 import { canShareTicket, travelsOf } from '#travel/journey';
 import { insistOnPrices } from '#travel/pricing/connection-prices';
+import { searchDays } from '#travel/search-days';
 import { exchangeTitle } from '#travel/texts/exchange-title';
 import { partyText } from '#travel/texts/passenger-texts';
 import { forgetForced } from '#travel/texts/tell-forced';
@@ -52,6 +53,7 @@ export function ResultsScreen({ basket: store, answer }: Props) {
   const { journey, sharesTicket, shownTrains } = basket;
   const { outbound } = journey;
   const returnTravel = travelOn(journey, 'back');
+  const isOnlySeat = outbound.kind === 'reservationOnly';
   const showing = (way: Way) => ({
     shown: shownTrains[way],
     onShow: (shown: ShownTrains) => change((latest) => withShownTrains(latest, way, shown)),
@@ -114,7 +116,9 @@ export function ResultsScreen({ basket: store, answer }: Props) {
         </AskedLine>
       }
       subtitle={
-        <AskedLine onPress={() => changePassengers('there', outbound)}>{partyText(outbound)}</AskedLine>
+        <AskedLine onPress={isOnlySeat ? undefined : () => changePassengers('there', outbound)}>
+          {partyText(outbound)}
+        </AskedLine>
       }
       isAlignedLeft
       onBack={answer}
@@ -138,7 +142,7 @@ export function ResultsScreen({ basket: store, answer }: Props) {
         direction={returnTravel ? 'there' : 'only'}
         travel={outbound}
         search={there}
-        firstDay={minute.toPlainDate()}
+        firstDay={searchDays(outbound, minute).first}
         part={parts.there}
         {...changesOf('there')}
       >

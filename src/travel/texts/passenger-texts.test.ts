@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { setLanguage } from '#core/texts/translations';
+import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import { polishOnly } from '#records/services/localized-names';
 import { exampleDefaults, exampleReservation, exampleTravel, gdansk, poznan } from '../example-travel';
@@ -7,7 +7,10 @@ import { newPassenger } from '../party/passenger';
 import type { Travel } from '../travel';
 import { newDiscounts, partyText } from './passenger-texts';
 
-beforeEach(() => setLanguage('pl'));
+beforeEach(async () => {
+  await setLanguage('pl');
+  await loadRoomTexts();
+});
 
 function passengerWith(code: number, name: string) {
   const discount: SaleDiscount = {
@@ -32,7 +35,13 @@ test.each<[Travel, string]>([
     { ...travel, passengers: [student, newPassenger<SaleDiscount>('child', undefined)] },
     '1 osoba dorosła, 1 dziecko',
   ],
-  [exampleReservation(travel), 'Rezerwacja'],
+  [
+    exampleReservation({
+      ...travel,
+      offer: travel.offer && { ...travel.offer, name: polishOnly('Miesięczny') },
+    }),
+    '1 rezerwacja miejsca · Miesięczny',
+  ],
 ])('one line tells who travels (%#)', (shown, text) => {
   expect(partyText(shown).replaceAll('\u00a0', ' ')).toBe(text);
 });

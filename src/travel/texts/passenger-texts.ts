@@ -8,9 +8,11 @@ import type { Travel } from '../travel';
 import { ageAtDeparture } from '../validation/passenger-rules';
 import { offerTexts } from './offer-texts';
 
-/** Who travels, in one line: "2 adults, 1 child · Family ticket". */
+/** Who travels, in one line: "2 adults, 1 child · Family ticket". Of a seat it tells the season ticket that it goes with. */
 export function partyText(travel: Travel): string {
-  if (travel.kind === 'reservationOnly') return t('reservation');
+  if (travel.kind === 'reservationOnly') {
+    return `${t('oneSeatReservation')} · ${textFor(travel.offer?.name ?? [], currentLanguage())}`;
+  }
   return [peopleText(travel), offerText(travel)].filter(Boolean).join(' · ');
 }
 

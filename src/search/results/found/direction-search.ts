@@ -19,6 +19,8 @@ interface Options {
   isAsked?: boolean;
 }
 
+const noSeasonTicket = { offer: undefined, seasonTicket: undefined };
+
 /** What there is to choose from in one direction. */
 export function useDirectionSearch(travel: Travel, { shown, onShow, earliest, isAsked = true }: Options) {
   const question = { ...connectionsQuestion(travel), enabled: isAsked };
@@ -27,13 +29,16 @@ export function useDirectionSearch(travel: Travel, { shown, onShow, earliest, is
   const { otherStations = isShownFirst, allCategories = false } = shown;
 
   const { route, passengers } = travel;
-  const { ofDay, results, limitingDiscounts } = useMemo(() => {
+  const { offer, seasonTicket } = travel.kind === 'reservationOnly' ? travel : noSeasonTicket;
+  const { ofDay, valid, seasonObstacles, results, limitingDiscounts } = useMemo(() => {
     // The clock of the answer and not the present one, so that no connection disappears under the finger.
     const answeredAt = fromMillisecondsSinceEpoch(dataUpdatedAt);
     const catchable = earliest && isBefore(answeredAt, earliest) ? earliest : answeredAt;
     const ofDay = dayResults(found ?? [], catchable);
-    return { ofDay, ...listResults({ route, passengers }, ofDay, { otherStations, allCategories }) };
-  }, [found, dataUpdatedAt, earliest, route, passengers, otherStations, allCategories]);
+    const season = seasonTicket && { offer, seasonTicket };
+    const listed = listResults({ route, passengers, season }, ofDay, { otherStations, allCategories });
+    return { ofDay, ...listed };
+  }, [found, dataUpdatedAt, earliest, route, passengers, offer, seasonTicket, otherStations, allCategories]);
 
   return {
     /** Whether there is an answer, which stays while it is renewed. */
@@ -43,8 +48,12 @@ export function useDirectionSearch(travel: Travel, { shown, onShow, earliest, is
     results,
     /** Whether there were trains on the day that can no longer be caught. */
     isTooLate: found !== undefined && found.length > 0 && ofDay.length === 0,
+    /** Why trains are left out on which a season ticket isn't valid, one reason for each. */
+    seasonObstacles,
+    /** Whether it isn't valid on any that can still be caught. */
+    isNoneValid: ofDay.length > 0 && valid.length === 0,
     /** Whether some begin or end at another station in the city. */
-    hasOtherStations: ofDay.some(hasOtherStation),
+    hasOtherStations: valid.some(hasOtherStation),
     otherStations,
     showOtherStations: (otherStations: boolean) => onShow({ otherStations }),
     limitingDiscounts,

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { formatHourMinute, warsawTime } from '#core/time/warsaw-time';
+import { formatHourMinute, type VxcDateTime, warsawTime } from '#core/time/warsaw-time';
 import { exampleConnections } from '#records/connections/example-connections';
 import { stationCodeOf } from '#records/stations/station-code';
-import { exampleDefaults, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { exampleDefaults, exampleReservation, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
 import type { DomesticTravel } from '#travel/travel';
 import { dayResults, everyResult, filterResults, listResults } from './listed-results';
@@ -55,6 +55,32 @@ test.each([
   const { results, limitingDiscounts } = listResults(searched, connections, wishes);
   expect(results.map(({ departure }) => departure.hour)).toEqual(hours);
   expect(limitingDiscounts).toEqual(limiting);
+});
+
+test.each([
+  ['a ticket for some trains', { trainsCategories: ['VXC', 'VXD'] }, 0, [7, 8, 9], [['VXA']]],
+  ['one for all trains', { trainsCategories: [] }, 0, [6, 7, 8, 9], []],
+  ['one that begins at half past six', { from: warsawTime(2026, 3, 5, 6, 30) }, 0, [7, 8, 9], ['time']],
+  ['one for a shorter way', {}, 180, [], ['distance', 'distance', 'distance', 'distance']],
+])('a seat is offered where the season ticket is valid: %s', (_, terms, longestWay, hours, obstacles) => {
+  const { from = warsawTime(2026, 3, 1), trainsCategories = [] } = terms as {
+    from?: VxcDateTime;
+    trainsCategories?: string[];
+  };
+  const { offer, seasonTicket } = exampleReservation(travel);
+  const saleDates = [{ from, to: warsawTime(2026, 4, 1) }];
+  const season = {
+    offer: offer && { ...offer, trainsCategories, saleDates },
+    seasonTicket: { ...seasonTicket, longestWay },
+  };
+  const far = connections.map((connection) => ({
+    ...connection,
+    legs: connection.legs.map((leg) => ({ ...leg, distanceKm: 200 })),
+  }));
+  // A discount for some trains is of no matter for it.
+  const listed = listResults({ ...withDiscounts(limited), season }, far, all);
+  expect(listed.results.map(({ departure }) => departure.hour)).toEqual(hours);
+  expect(listed.seasonObstacles).toEqual(obstacles);
 });
 
 const warsaw = 33;

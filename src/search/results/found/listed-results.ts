@@ -2,6 +2,7 @@ import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import { type Connection, hasSeatMap, innerLegs } from '#records/connections/connection';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import { replacementBus } from '#records/trains/train-categories';
+import { type SeasonTerms, whyNotOn } from '#tickets/season-reservation';
 import type { ShownTrains } from '#travel/basket';
 import { isOtherStation } from '#travel/texts/connection-facts';
 import { onlyTrainsOf, trainsOf } from '#travel/texts/discount-trains';
@@ -18,26 +19,35 @@ export function dayResults(found: readonly Connection[], now: VxcDateTime): read
     );
 }
 
-/** What of a day's connections is listed for a travel, and the discounts that leave others out. */
+interface ListedTravel extends Pick<Travel, 'route' | 'passengers'> {
+  /** Those of the season ticket that only needs a seat. */
+  readonly season?: SeasonTerms | undefined;
+}
+
+/** What of a day's connections is listed for a travel, and what leaves others out: a season ticket, or some discounts. */
 export function listResults(
-  travel: Pick<Travel, 'route' | 'passengers'>,
+  { route, passengers, season }: ListedTravel,
   connections: readonly Connection[],
   shown: Required<ShownTrains>,
 ) {
-  const { fromStation, toStation } = travel.route;
-  const admitted = filterResults(connections, {
+  const { fromStation, toStation } = route;
+  const obstacles = connections.map((connection) => season && whyNotOn(season, connection));
+  const valid = connections.filter((_, place) => !obstacles[place]);
+  const admitted = filterResults(valid, {
     ...everyResult,
     fromStations: fromStation ? [fromStation.code] : [],
     toStations: toStation ? [toStation.code] : [],
     metastations: everyResult.metastations.filter((kind) => shown.otherStations || !isOtherStation(kind)),
   });
-  const { discounts, categories } = limitedDiscounts(travel);
+  const { discounts, categories } = limitedDiscounts(season ? [] : passengers);
   // Discounts hold on the buses that run instead of trains too.
   const discounted =
     discounts.length > 0 && categories.length > 0
       ? filterResults(admitted, { ...everyResult, categories: [...categories, replacementBus] })
       : admitted;
   return {
+    valid,
+    seasonObstacles: obstacles.filter((obstacle) => obstacle !== undefined),
     results: shown.allCategories ? admitted : discounted,
     limitingDiscounts: discounted.length < admitted.length ? discounts : [],
   };
@@ -52,7 +62,7 @@ interface LimitedDiscounts {
   readonly categories: readonly string[];
 }
 
-function limitedDiscounts({ passengers }: Pick<Travel, 'passengers'>): LimitedDiscounts {
+function limitedDiscounts(passengers: Travel['passengers']): LimitedDiscounts {
   const chosen = passengers.flatMap(({ discount }): readonly Discount[] => (discount ? [discount] : []));
   const different = [...new Map(chosen.map((discount) => [discount.code, discount])).values()];
   return {

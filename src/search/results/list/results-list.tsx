@@ -106,6 +106,7 @@ export function ResultsList(props: Props) {
                 route={travel.route}
                 price={price}
                 placeKind={placeKind}
+                classes={travel.kind === 'reservationOnly' ? travel.offer?.trainClass : undefined}
                 isChosen={choice !== undefined && isSameConnection(connection, choice)}
                 isFastest={connection === fastest}
                 isCheapest={cheapest?.has(price) ?? false}
