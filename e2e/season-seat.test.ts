@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import {
   chooseTrain,
   expect,
@@ -13,13 +13,19 @@ import {
 test.slow();
 test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
 
-/** Anna rides there with a monthly ticket, which isn't good for the fastest trains. */
-async function searchWayToWork(page: Page): Promise<void> {
+/** Gives the card of the ticket with which Anna rides to work. */
+async function openSeasonTickets(page: Page): Promise<Locator> {
   await startAsAnna(page);
   await page.getByRole('link', { name: 'My tickets' }).click();
   await page.getByRole('tab', { name: 'Season tickets' }).click();
   const valid = page.getByRole('button', { name: /^Monthly, both ways.*Valid now/ });
   await expect(valid).toBeVisible({ timeout: 30_000 });
+  return page.getByRole('listitem').filter({ has: valid });
+}
+
+/** Anna rides there with a monthly ticket, which isn't good for the fastest trains. */
+async function searchWayToWork(page: Page): Promise<void> {
+  await openSeasonTickets(page);
   await page.getByRole('link', { name: 'Buy a ticket' }).click();
   await searchConnections(page, 'Warszawa Centralna', 'Łódź Fabryczna');
   await goToNextDay(page);
@@ -86,4 +92,18 @@ test('a friend needs a ticket, so nobody is asked', async ({ page }) => {
   await chooseTrain(firstTrain(page));
   await expect(page.getByRole('button', { name: /^First class/ })).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a season ticket leads to a seat, and the seat to one on the way back', async ({ page }) => {
+  const card = await openSeasonTickets(page);
+  await card.getByRole('button', { name: 'Reserve a seat' }).click();
+  await tap(page, 'Find trains');
+  await goToNextDay(page);
+  await chooseTrain(firstTrain(page));
+  await tap(page, 'Review and pay');
+  await payReviewed(page);
+  await page.getByRole('button', { name: 'Show ticket' }).click({ timeout: 30_000 });
+  await tap(page, 'Buy the return journey');
+  await expect(page.getByRole('heading', { name: 'Reserve a seat' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^From.*Łódź Fabryczna/ })).toBeVisible();
 });

@@ -8,7 +8,7 @@ import { registeredTicket } from '#records/tickets/read-ticket';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
 import { searchDays } from '#travel/search-days';
-import { seasonTicketsFor, seatTravel } from './season-reservation';
+import { holdsOnWayBack, seasonTicketsFor, seatTravel } from './season-reservation';
 
 const terms = {
   tariff: { offers: [], discounts: [], internationalDiscounts: [], groupPresaleDays: 14 },
@@ -76,6 +76,16 @@ test.each<[string, ReturnType<typeof seasonTicket>, ReturnType<typeof chosen>, b
   ['for two', seasonTicket(), chosen(there, [1010, 1010]), false],
 ])('a season ticket is of use %s: %#', (_, season, travel, isOfUse) => {
   expect(seasonTicketsFor(travel, [season, season], terms)).toEqual(isOfUse ? [season] : []);
+});
+
+test.each<[string, ReturnType<typeof seasonTicket>, boolean]>([
+  ['is for both ways', seasonTicket(), true],
+  ['is for any route', seasonTicket({ typ: 2 }, { odcinki: [] }), true],
+  ['is for one way', seasonTicket({ typ: 0 }), false],
+  ['is over by then', seasonTicket({}, { waznoscBiletuDo: '2026-03-04 23:59:59' }), false],
+  ['was returned', seasonTicket({}, { zwrotData: '2026-03-01 00:00:00' }), false],
+])('with a season ticket that %s, a seat on the way back is enough: %s', (_, season, isEnough) => {
+  expect(holdsOnWayBack(season, warsawTime(2026, 3, 5), terms.now)).toBe(isEnough);
 });
 
 const { route } = exampleTravel(gdansk, poznan);

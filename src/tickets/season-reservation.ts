@@ -1,4 +1,4 @@
-import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
+import { isBefore, isWithin, now, type VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import { isReplacementBus } from '#records/connections/replacement-bus';
 import type { Offer } from '#records/offers/offer';
@@ -165,6 +165,14 @@ function holdsBetween({ ticket, offer }: SeasonTicket, { legs }: Connection): bo
     case 'unknown':
       return false;
   }
+}
+
+/** Whether a season ticket with which somebody has gone one way is also for the way back, at that time. */
+export function holdsOnWayBack({ ticket, offer }: SeasonTicket, departure: VxcDateTime, at = now()): boolean {
+  const { validFrom, validTo } = ticket;
+  const isForBothWays = offer.relation === 'bothDirections' || offer.relation === 'anyRoute';
+  const isValid = validFrom && validTo && isWithin(departure, validFrom, validTo);
+  return isForBothWays && Boolean(isValid) && canReserveWith(ticket, at);
 }
 
 /** Whoever pays the full fare can use any season ticket of theirs. */

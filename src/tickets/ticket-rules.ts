@@ -63,6 +63,11 @@ export function canReturn(ticket: Ticket, terms: readonly ReturnTerm[] = [], at 
   return admitsChange(ticket, ticket.canReturn, at);
 }
 
+/** Whether it is only a seat, for whoever has the season ticket that it is valid with. */
+export function isSeat({ variant }: Pick<Ticket, 'variant'>): boolean {
+  return variant === 'seasonReservation' || variant === 'cardReservation';
+}
+
 /**
  * Whether anything can still be changed about a journey that was bought in the app: until shortly before it begins, unless the
  * service says that this ticket doesn't admit it.

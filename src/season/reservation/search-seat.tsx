@@ -14,7 +14,11 @@ import { SeatFormScreen } from './seat-form-screen';
  * Leads somebody who has a season ticket to a seat on one of its trains: on the way of the ticket, or on the one that is given. As any
  * other, the search outlives a session that ends, and closes when somebody else logs in.
  */
-export async function searchSeat(purchase: TicketGroup, route?: TravelRoute): Promise<void> {
+export async function searchSeat(
+  purchase: TicketGroup,
+  route?: TravelRoute,
+  departure?: VxcDateTime,
+): Promise<void> {
   const owner = currentWalletUserId();
   const isTheirs = () => currentWalletUserId() === owner;
   const [ticket] = mainTicketsOrReservations(purchase);
@@ -22,7 +26,12 @@ export async function searchSeat(purchase: TicketGroup, route?: TravelRoute): Pr
   const season = await withSeasonOffer(ticket);
   const terms = await knownTicketTerms();
   if (!isTheirs()) return;
-  const travel = seatTravel(season, route ?? routeOf(ticket, terms), firstDeparture(ticket, terms), terms);
+  const travel = seatTravel(
+    season,
+    route ?? routeOf(ticket, terms),
+    departure ?? firstDeparture(ticket, terms),
+    terms,
+  );
   const basket = beginSeat(travel);
   await openScreenWhile<never>(isTheirs, (answer) => <SeatFormScreen basket={basket} answer={answer} />);
 }

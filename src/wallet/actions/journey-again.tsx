@@ -1,17 +1,32 @@
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { takeRoad } from '#core/navigation/roads';
 import { Room } from '#core/navigation/rooms';
+import { screenOfNow } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import { holdsOnWayBack } from '#tickets/season-reservation';
+import { seasonTicketOfSeat } from '#tickets/season-ticket-of-seat';
+import { isSeat } from '#tickets/ticket-rules';
 import { waysOfAll } from '#tickets/ticket-ways';
 import { knownTariff } from '#travel/tariff';
 import type { Travel } from '#travel/travel';
 import { knownTicketTerms, travelFromTicket, wayBackFromTicket } from '#travel/travel-from-ticket';
 
-/** Opens the search with the way back of a purchase, for the same people. */
+/** Opens the search with the way back of a purchase, for the same people. Where their season ticket holds, they only need a seat. */
 export async function buyWayBack(purchase: TicketGroup): Promise<void> {
+  const isOpen = screenOfNow();
   const travel = await travelOf(purchase, wayBackFromTicket);
+  const [ticket] = mainTicketsOrReservations(purchase);
+  if (ticket && isSeat(ticket)) {
+    const season = await withLoadingOverlay(() => seasonTicketOfSeat(ticket));
+    if (!isOpen()) return;
+    if (holdsOnWayBack(season, travel.departure)) {
+      const held = { userId: purchase.userId, tickets: [season.ticket] };
+      return takeRoad('searchSeat', held, { ...travel.route, viaStations: [] }, travel.departure);
+    }
+  }
   const terms = { tariff: await knownTariff(), now: now() };
   await takeRoad('openForm', travel, terms, t('wayBackReplacesSearch'));
 }

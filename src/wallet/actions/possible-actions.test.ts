@@ -35,6 +35,8 @@ const season = {
   waznoscBiletuOd: '2026-02-10 00:00:00',
   waznoscBiletuDo: '2026-03-09 23:59:59',
 };
+/** A place on a train for whoever holds a season ticket. */
+const seat = { ...journey, biletRodzaj: 30, biletPodstawowySeria: 'WE', biletPodstawowyNr: 9 };
 const dog = { ...journey, biletRodzaj: 21, ofertaKod: 10 };
 const invoiced = { fakturaSeria: 'FV', fakturaNr: '1' };
 const returned = { zwrotData: '2026-02-01 00:00:00' };
@@ -130,9 +132,58 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     season,
     '2026-02-09 23:50:00',
     { isPausing: true },
+    'returnTicket (reserveSeat) changeTraveller requestInvoice share download',
+  ],
+  [
+    'a season ticket that begins in more than 30 days',
+    season,
+    '2026-01-10 23:59:00',
+    {},
     'returnTicket changeTraveller requestInvoice share download',
   ],
-  ['a card from the ticket office', { ...season, biletSeria: 'KK', kod2D: '' }, inTime, {}, 'remove'],
+  [
+    'a season ticket of somebody who leaves',
+    season,
+    inTime,
+    { isAccountLeaving: true },
+    'requestInvoice share download',
+  ],
+  [
+    'a season ticket that is being returned',
+    season,
+    inTime,
+    { isBound: true },
+    'requestInvoice share download',
+  ],
+  ['a returned season ticket', { ...season, ...returned }, inTime, {}, ''],
+  [
+    'a card from the ticket office',
+    { ...season, biletSeria: 'KK', kod2D: '' },
+    inTime,
+    {},
+    'reserveSeat remove',
+  ],
+  [
+    'a seat for a season ticket',
+    seat,
+    inTime,
+    {},
+    'returnTicket buyWayBack changeTraveller addToCalendar share download',
+  ],
+  [
+    'a seat whose train has left, while nothing is sold',
+    seat,
+    underWay,
+    { isPausing: true },
+    '(buyWayBack) share download',
+  ],
+  [
+    'a seat of somebody who leaves',
+    seat,
+    inTime,
+    { isAccountLeaving: true },
+    'returnTicket changeTraveller addToCalendar share download',
+  ],
   ['a dog', dog, inTime, {}, 'returnTicket requestInvoice share'],
 ])('with %s, one can', (_, answer, time, differences, expected) => {
   const ticket = v.parse(registeredTicket, answer);

@@ -4,6 +4,7 @@ import type { ReturnTerm } from '#records/offers/season-offer';
 import { canRequestInvoice } from '#records/tickets/invoice-rules';
 import { isGivenBack, isOutsideAppSeries, type Ticket } from '#records/tickets/ticket';
 import { familyOf } from '#records/tickets/ticket-variant';
+import { canReserveWith } from '#tickets/season-reservation';
 import {
   canChangePassengerName,
   canExchange,
@@ -11,6 +12,7 @@ import {
   hasCode,
   hasInvoices,
   isAddedCard,
+  isSeat,
   startDate,
 } from '#tickets/ticket-rules';
 import { waysOf } from '#tickets/ticket-ways';
@@ -39,6 +41,18 @@ export interface Situation {
 /** An action that rests is shown, but can't be done right now. */
 type Answer = boolean | 'rests';
 
+/** Whether a season ticket leads to a seat on one of its trains. */
+export function reservesSeats({
+  ticket,
+  isBound,
+  now,
+  isPausing,
+  isAccountLeaving,
+}: Pick<Situation, 'ticket' | 'isBound' | 'now' | 'isPausing' | 'isAccountLeaving'>): Answer {
+  if (ticket.variant !== 'season' || isBound || isAccountLeaving) return false;
+  return canReserveWith(ticket, now) && (!isPausing || 'rests');
+}
+
 /** When each action is there, in the order in which they are shown. */
 const rules = {
   openWebShop: ({ ticket }) => isSoldElsewhere(ticket),
@@ -53,8 +67,9 @@ const rules = {
     if (!canExchange({ tickets }, now.subtract({ minutes: 5 }))) return false;
     return (canExchange({ tickets }, now) && !isPausing) || 'rests';
   },
+  reserveSeat: reservesSeats,
   buyWayBack: ({ ticket, isAccountLeaving, isPausing }) =>
-    isJourney(ticket) &&
+    (isJourney(ticket) || isSeat(ticket)) &&
     !isGivenBack(ticket) &&
     waysOf(ticket).length === 1 &&
     !isAccountLeaving &&

@@ -121,6 +121,11 @@ const rows: Readonly<Record<TicketAction, Row>> = {
     icon: 'refresh',
     run: ({ purchase }) => asOwner(purchase, () => takeRoad('exchangeTickets', purchase)),
   },
+  reserveSeat: {
+    text: 'seasonBuyReservation',
+    icon: 'seat',
+    run: ({ purchase }) => takeRoad('searchSeat', purchase),
+  },
   buyWayBack: {
     text: 'buyReturnTicketBtn',
     icon: 'oppositeArrows',

@@ -9,6 +9,7 @@ import { useListPages } from './list-pages';
 import { NothingStored } from './nothing-stored';
 import { PurchaseList } from './purchase-list';
 import { useSeasonNames } from './season-names';
+import { SeatDoor } from './seat-door';
 import { TicketCard } from './ticket-card';
 
 interface Props {
@@ -35,7 +36,12 @@ export function StoredTickets({ kind, isHistory = false, empty }: Props) {
       searchHint={t(kind === 'journeys' ? 'searchTickets' : 'searchSeasonTickets')}
       isBackwards={isHistory}
       header={<ListNotices />}
-      card={(purchase) => <TicketCard purchase={purchase} isNext={purchase === next} />}
+      card={(purchase) => (
+        <>
+          <TicketCard purchase={purchase} isNext={purchase === next} />
+          <SeatDoor purchase={purchase} />
+        </>
+      )}
       empty={<NothingStored lists={[isHistory ? { kind, isHistory } : { kind }]}>{empty}</NothingStored>}
     />
   );

@@ -3,9 +3,9 @@ import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Tabs } from '#design/choices/tabs';
 import { Page } from '#design/frame/page';
-import type { Ticket } from '#records/tickets/ticket';
 import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
 import { returnStateOf } from '#tickets/purchase-facts';
+import { isSeat } from '#tickets/ticket-rules';
 import { SeasonReservations } from '../lists/season-reservations';
 import { MissingPurchase } from './missing-purchase';
 import { type Renewal, useRenewal } from './renewal';
@@ -75,11 +75,11 @@ function Purchase({ purchase, showsParent, renewal, onBack }: PurchaseProps) {
       case 'seasonTicket':
         return <SeasonTicketTab numbers={tab.numbers} onHideCode={setHiddenCode} />;
       case 'reservations':
-        return <SeasonReservations season={tab.numbers} />;
+        return <SeasonReservations season={purchase} />;
     }
   };
   const state = tab.kind === 'ticket' && returnStateOf([tab.ticket]);
-  const isReservation = tabs.some((other) => other.kind === 'ticket' && isForSeasonTicket(other.ticket));
+  const isReservation = tabs.some((other) => other.kind === 'ticket' && isSeat(other.ticket));
   return (
     <TicketFrame
       purchase={purchase}
@@ -102,8 +102,4 @@ function Purchase({ purchase, showsParent, renewal, onBack }: PurchaseProps) {
       )}
     </TicketFrame>
   );
-}
-
-function isForSeasonTicket({ variant }: Ticket): boolean {
-  return variant === 'seasonReservation' || variant === 'cardReservation';
 }

@@ -3,7 +3,6 @@ import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import {
   type PurchaseNumbers,
   purchaseKey,
-  purchaseNumbers,
   type TicketGroup,
   viewTickets,
 } from '#records/tickets/ticket-group';
@@ -12,8 +11,10 @@ import { familyOf } from '#records/tickets/ticket-variant';
 /** What a purchase shows side by side. */
 export type TicketTab = { readonly id: string; readonly title: string } & (
   | { readonly kind: 'ticket'; readonly ticket: Ticket }
-  /** The season ticket that a reservation is for, and the reservations for a season ticket. */
-  | { readonly kind: 'seasonTicket' | 'reservations'; readonly numbers: PurchaseNumbers }
+  /** The season ticket that a reservation is for. */
+  | { readonly kind: 'seasonTicket'; readonly numbers: PurchaseNumbers }
+  /** The reservations for a season ticket. */
+  | { readonly kind: 'reservations' }
 );
 
 /** A tab for each ticket, those that can be used first, and one for the purchase that belongs to them. */
@@ -33,13 +34,7 @@ export function ticketTabs(purchase: TicketGroup, showsParent: boolean): readonl
     own.push({ kind: 'seasonTicket', id: 'seasonTicket', title: t('ticket'), numbers });
   }
   if (tickets.some(({ variant }) => variant === 'season')) {
-    const season = purchaseNumbers(purchase);
-    own.push({
-      kind: 'reservations',
-      id: 'reservations',
-      title: t('seasonTicketReservations'),
-      numbers: season,
-    });
+    own.push({ kind: 'reservations', id: 'reservations', title: t('seasonTicketReservations') });
   }
   return own;
 }
