@@ -6,6 +6,9 @@ const [tarnow, krakow, katowice, opole, centralna, berlin] = [
   5101370, 5100040, 5100201, 5101260, 5100242, 8011160,
 ] as const;
 const [bochnia, gliwice, bytom, tarnowskieGory, zawadzkie] = [5101072, 5101121, 5101082, 5101369, 5101411];
+const [poronin, plaszow, sochaczew, fabryczna, lowicz, skierniewice] = [
+  5101288, 5101004, 5101330, 5101014, 5101214, 5101323,
+];
 
 async function routesOf(from: number, to: number) {
   const body = JSON.stringify({
@@ -47,6 +50,18 @@ test.each([
       { numerStacji1: krakow, kilometry: 156, trasaBezposredna: 0 },
       { numerStacji1: katowice, kilometry: 161, trasaBezposredna: 0 },
     ],
+  ],
+  [
+    'each place where one changes',
+    fabryczna,
+    sochaczew,
+    [{ numerStacji1: skierniewice, numerStacji2: lowicz, kilometry: 123, trasaBezposredna: 0 }],
+  ],
+  [
+    'no change where a train goes almost as straight',
+    poronin,
+    plaszow,
+    [expect.objectContaining({ kilometry: 125, trasaBezposredna: 1 })],
   ],
   ['nothing abroad', centralna, berlin, []],
 ])('a season ticket has routes: %s', async (_, from, to, routes) => {

@@ -31,7 +31,7 @@ export function seasonRoutes(from: number, to: number, offer: number): readonly 
 /** How the trains of a season ticket lead from one station to another, the shortest way first. */
 export function seasonWays(from: number, to: number, offer: number): readonly LineWay[] {
   const trains = seasonTickets.find(({ code }) => code === offer)?.trains ?? [];
-  return waysBetween(askedStation(from), askedStation(to), [...trains, 'ZKA']);
+  return waysBetween(askedStation(from), askedStation(to), [...trains, 'ZKA'], longestSeasonRoute);
 }
 
 export function routeAnswer(way: LineWay) {
@@ -39,13 +39,13 @@ export function routeAnswer(way: LineWay) {
   return {
     ...Object.fromEntries(places),
     kilometry: way.kilometres,
-    trasaBezposredna: way.changeAt ? 0 : 1,
+    trasaBezposredna: way.changes.length > 0 ? 0 : 1,
   };
 }
 
 /** What tells a route from another one: where one changes or, on a single train, some places from all of the way. */
-function placesOn({ stations: all, changeAt }: LineWay): readonly number[] {
-  if (changeAt) return [changeAt];
+function placesOn({ stations: all, changes }: LineWay): readonly number[] {
+  if (changes.length > 0) return changes.slice(0, mostPlaces);
   const between = all.slice(1, -1);
   const step = Math.max(1, between.length / mostPlaces);
   return Array.from({ length: Math.min(mostPlaces, between.length) }, (_, index) => {
