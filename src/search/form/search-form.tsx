@@ -1,27 +1,22 @@
-import { type ReactNode, type RefObject, Suspense, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, Suspense, useLayoutEffect, useRef } from 'react';
 import { errorText } from '#core/gateway/error-text';
 import { room } from '#core/navigation/room';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
-import type { VxcDateTime } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
-import { TravelDateField } from '#design/calendar/travel-date-field';
-import { ExpandSwitch } from '#design/choices/expand-switch';
-import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
 import { useOpening } from '#design/feedback/opening';
 import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
-import { travelOn, withDates, withReturn } from '#travel/basket';
+import { travelOn } from '#travel/basket';
 import { type BasketStore, useCurrentBasket } from '#travel/basket-store';
 import { useTariff } from '#travel/tariff';
 import { hasStations, type Travel } from '#travel/travel';
-import { wayText } from '../route/way-text';
 import { chooseStations } from './choose-stations';
 import { clearForm, isBegun } from './clear-form';
 import { formView } from './form-view';
-import { JourneyKind } from './journey-kind';
+import { JourneyDates } from './journey-dates';
 import { useMissingTerms } from './missing-terms';
 import { controlId, isAboutStations, takeStep } from './next-step';
 import { SearchDirection } from './search-direction';
@@ -57,12 +52,6 @@ export function SearchForm({ basket: store, above, children }: Props) {
   const { outbound } = journey;
   const returnTravel = travelOn(journey, 'back');
 
-  const changeKind = (isReturn: boolean) => {
-    change((latest) => withReturn(latest, isReturn));
-    announce(t(isReturn ? 'sReturningSelected' : 'sOneWaySelected'));
-  };
-  const changeDates = (there: VxcDateTime, back: VxcDateTime | undefined) =>
-    change((latest) => withDates(latest, { there, back }), ['trainBackLost']);
   const { open: search } = useOpening(async () => {
     const { startSearch } = await loadSearch();
     // The results begin with what the form has worked out by now.
@@ -74,8 +63,6 @@ export function SearchForm({ basket: store, above, children }: Props) {
   const { isWaiting, problem } = useMissingTerms(journey, tariff);
   const issuesOf = (travel: Travel) => (isWaiting ? [] : searchIssues(travel, minute));
   const { step, wayBack, asksForWayBack, stationIssues } = formView(basket, issuesOf);
-  const [unfoldsWayBack, setUnfoldsWayBack] = useState(false);
-  const showsWayBack = unfoldsWayBack || asksForWayBack;
   const form = useTopOnceEmptied(hasStations(outbound));
 
   return (
@@ -118,25 +105,19 @@ export function SearchForm({ basket: store, above, children }: Props) {
           issues={stationIssues.there}
           onChange={(route) => chooseStations(store, change, route, tariff)}
         />
-        <JourneyKind isReturn={Boolean(returnTravel)} onChange={changeKind} />
-        <TravelDateField
-          id={(way) => controlId('day', way)}
-          firstDate={outbound.departure}
-          secondDate={returnTravel?.departure}
-          withTime
-          onDatesChanged={changeDates}
+        <JourneyDates
+          basket={basket}
+          onChange={change}
+          idOf={(way) => controlId('day', way)}
+          wayBack={wayBack}
+          asksForWayBack={asksForWayBack}
         >
           {wayBack && (
-            <ExpandSwitch isExpanded={showsWayBack} onChange={setUnfoldsWayBack}>
-              {`${t('tripBack')}: ${wayText(wayBack.route)}`}
-            </ExpandSwitch>
+            <Suspense>
+              <WayBack basket={basket} travel={wayBack} issues={stationIssues.back} onChange={change} />
+            </Suspense>
           )}
-        </TravelDateField>
-        {wayBack && showsWayBack && (
-          <Suspense>
-            <WayBack basket={basket} travel={wayBack} issues={stationIssues.back} onChange={change} />
-          </Suspense>
-        )}
+        </JourneyDates>
         {hasStations(outbound) && (
           <Suspense>
             <SearchTickets

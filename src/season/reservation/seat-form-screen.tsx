@@ -1,26 +1,21 @@
-import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { timeOnDay } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
-import { TravelDateField } from '#design/calendar/travel-date-field';
-import { ExpandSwitch } from '#design/choices/expand-switch';
-import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { formView } from '#search/form/form-view';
-import { JourneyKind } from '#search/form/journey-kind';
+import { JourneyDates } from '#search/form/journey-dates';
 import { controlId, isAboutStations, takeStep } from '#search/form/next-step';
 import { SearchDirection } from '#search/form/search-direction';
 import { searchIssues, withWishesInView } from '#search/form/search-issues';
 import { startSearch } from '#search/form/start-search';
 import { TravelConditions } from '#search/form/travel-conditions';
 import { TravelIssues } from '#search/form/travel-issues';
-import { wayText } from '#search/route/way-text';
-import { travelOn, type Way, withDates, withReturn, withStations } from '#travel/basket';
+import { travelOn, type Way, withStations } from '#travel/basket';
 import { type BasketStore, useCurrentBasket } from '#travel/basket-store';
 import { travelsOf } from '#travel/journey';
 import { searchDays } from '#travel/search-days';
@@ -45,16 +40,10 @@ export function SeatFormScreen({ basket: store, answer }: Props) {
   const returnTravel = travelOn(journey, 'back');
   const issuesOf = (travel: Travel) => searchIssues(travel, minute);
   const { step, wayBack, asksForWayBack, stationIssues } = formView(basket, issuesOf);
-  const [unfoldsWayBack, setUnfoldsWayBack] = useState(false);
-  const showsWayBack = unfoldsWayBack || asksForWayBack;
   const days = searchDays(outbound, minute);
   const holdsBothWays =
     outbound.kind === 'reservationOnly' && outbound.seasonTicket.relation !== 'oneDirection';
 
-  const changeKind = (isReturn: boolean) => {
-    change((latest) => withReturn(latest, isReturn));
-    announce(t(isReturn ? 'sReturningSelected' : 'sOneWaySelected'));
-  };
   const { open: search } = useOpening(async () => {
     // The results begin with what the form has worked out by now.
     change((latest) => latest);
@@ -98,25 +87,18 @@ export function SeatFormScreen({ basket: store, answer }: Props) {
         outbound,
         t(returnTravel ? 'sSelectStationsContainerTravelThere' : 'sSelectStationsContainer'),
       )}
-      {holdsBothWays && <JourneyKind isReturn={Boolean(returnTravel)} onChange={changeKind} />}
-      <TravelDateField
-        id={(way) => controlId('day', `seat-${way}`)}
-        firstDate={outbound.departure}
-        secondDate={returnTravel?.departure}
-        firstSelectableDay={timeOnDay(days.first)}
-        lastSelectableDay={timeOnDay(days.last)}
-        withTime
-        onDatesChanged={(there, back) =>
-          change((latest) => withDates(latest, { there, back }), ['trainBackLost'])
-        }
+      <JourneyDates
+        basket={basket}
+        onChange={change}
+        idOf={(way) => controlId('day', `seat-${way}`)}
+        canReturn={holdsBothWays}
+        firstDay={timeOnDay(days.first)}
+        lastDay={timeOnDay(days.last)}
+        wayBack={wayBack}
+        asksForWayBack={asksForWayBack}
       >
-        {wayBack && (
-          <ExpandSwitch isExpanded={showsWayBack} onChange={setUnfoldsWayBack}>
-            {`${t('tripBack')}: ${wayText(wayBack.route)}`}
-          </ExpandSwitch>
-        )}
-      </TravelDateField>
-      {wayBack && showsWayBack && drawStations('back', wayBack, t('sSelectStationsContainerTravelBack'))}
+        {wayBack && drawStations('back', wayBack, t('sSelectStationsContainerTravelBack'))}
+      </JourneyDates>
       <div>
         <HeldTicketLine travel={outbound} />
         <TravelIssues

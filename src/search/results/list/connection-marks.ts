@@ -1,6 +1,7 @@
 import { isSameValue } from '#core/same-value';
 import type { Connection } from '#records/connections/connection';
 import { refusesDiscount } from '#records/price-line';
+import { messageText } from '#records/services/api-message';
 import { type ConnectionPrice, linesOf } from '#travel/pricing/connection-prices';
 import { seatLine, seatPrice, seatPriceTypes } from '#travel/pricing/seat-line';
 
@@ -39,6 +40,17 @@ export function commonPriceTypes(
     return types ? [types] : [];
   });
   return others.every((types) => isSameValue(types, first)) ? first : undefined;
+}
+
+/** Why there is no price for any of the connections, where it is the same for all. */
+export function commonRefusal(prices: readonly ConnectionPrice[], language: string): string | undefined {
+  const reasons = prices.map((price) =>
+    typeof price === 'object' && price.state === 'refused'
+      ? price.messages.map((message) => messageText(message, language)).join(' ')
+      : '',
+  );
+  const [first] = reasons;
+  return reasons.every((reason) => reason === first) ? first : undefined;
 }
 
 /** What several have in common, or what there is only one of, sets none apart. */

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { t, translatePlural } from '#core/texts/translations';
+import { currentLanguage, t, translatePlural } from '#core/texts/translations';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
@@ -9,7 +9,13 @@ import { ConnectionCard } from '#search/connection/connection-card';
 import { placeKindWanted } from '#travel/facility-filter';
 import { useConnectionPrices } from '#travel/pricing/connection-prices';
 import type { Travel } from '#travel/travel';
-import { cheapestPrices, commonPriceTypes, fastestConnection, hasRefusedDiscount } from './connection-marks';
+import {
+  cheapestPrices,
+  commonPriceTypes,
+  commonRefusal,
+  fastestConnection,
+  hasRefusedDiscount,
+} from './connection-marks';
 import { DayPanel } from './day-panel';
 import { MoreButton } from './more-button';
 import styles from './results-list.module.css';
@@ -63,6 +69,8 @@ export function ResultsList(props: Props) {
   const cheapest = showsWholeDay(view, count) ? cheapestPrices(prices, placeKind) : undefined;
   // What all have in common is said once, below them.
   const common = shown.length > 1 ? commonPriceTypes(prices, placeKind) : undefined;
+  // The service knows best where a season ticket is valid.
+  const refusal = travel.kind === 'reservationOnly' && commonRefusal(prices, currentLanguage());
   const choose = useSteady(onChoose);
 
   const widen = (wider: ResultsWindow) => {
@@ -73,6 +81,7 @@ export function ResultsList(props: Props) {
 
   return (
     <div className={styles.list}>
+      <div role="status">{refusal && <MessageBox level="warning" text={refusal} />}</div>
       {above === 'earlier' && (
         <MoreButton
           icon="up"
