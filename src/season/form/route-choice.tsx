@@ -1,14 +1,14 @@
 import { useQuery } from '#core/queries';
 import { isSameValue } from '#core/same-value';
 import { t } from '#core/texts/translations';
-import { TrainBadge } from '#design/cards/train-badge';
+import { LabelledLine, LabelledLines } from '#design/cards/labelled-lines';
+import { ValidTrainsLine } from '#design/cards/valid-trains-line';
 import { ChosenTick } from '#design/choices/chosen-tick';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { MessageBox } from '#design/feedback/message-box';
 import tile from '#journey/classes/class-tile.module.css';
 import { longestSeasonRoute, type SeasonRoute } from '#records/offers/season-route';
-import { replacementBus } from '#records/trains/train-categories';
 import { stationsQuestion } from '#store/station-directory';
 import styles from './route-choice.module.css';
 import type { RouteSearch, SeasonForm } from './use-season-form';
@@ -17,34 +17,10 @@ import type { RouteSearch, SeasonForm } from './use-season-form';
 export function RouteChoice({ form }: { form: SeasonForm }) {
   const { travel, routeSearch, change } = form;
   const nameOf = useRouteName();
-  const trains = travel.offer?.trainsCategories.filter((category) => category !== replacementBus) ?? [];
   const isAnyRoute = travel.offer?.relation === 'anyRoute';
   const only = routeSearch?.routes.length === 1 ? routeSearch.chosen : undefined;
   return (
     <div className={styles.route}>
-      <dl className={styles.facts}>
-        {(isAnyRoute || only || routeSearch?.isLoading) && (
-          <>
-            <dt>{t('seasonRoute')}</dt>
-            <dd>
-              {isAnyRoute && t('anyRoute')}
-              {only && `${nameOf(only)}, ${lengthOf(only)}`}
-              {routeSearch?.isLoading && <Loading text={t('downloadingAlternateRoutes')} isInline />}
-            </dd>
-          </>
-        )}
-        {trains.length > 0 && (
-          <>
-            <dt>{t('ticketValidInFollowingTrains')}</dt>
-            <dd>
-              {trains.map((category) => (
-                <TrainBadge key={category} category={category} />
-              ))}
-            </dd>
-          </>
-        )}
-      </dl>
-      {routeSearch && <RouteProblem search={routeSearch} />}
       {routeSearch && routeSearch.routes.length > 1 && (
         <section className={styles.routes}>
           <h2>{t('whichSeasonRoute')}</h2>
@@ -67,6 +43,19 @@ export function RouteChoice({ form }: { form: SeasonForm }) {
           })}
         </section>
       )}
+      {(isAnyRoute || routeSearch?.chosen || routeSearch?.isLoading) && (
+        <LabelledLines>
+          {(isAnyRoute || only || routeSearch?.isLoading) && (
+            <LabelledLine label={t('seasonRoute')}>
+              {isAnyRoute && t('anyRoute')}
+              {only && `${nameOf(only)}, ${lengthOf(only)}`}
+              {routeSearch?.isLoading && <Loading text={t('downloadingAlternateRoutes')} isInline />}
+            </LabelledLine>
+          )}
+          <ValidTrainsLine categories={travel.offer?.trainsCategories} />
+        </LabelledLines>
+      )}
+      {routeSearch && <RouteProblem search={routeSearch} />}
     </div>
   );
 }

@@ -2,9 +2,9 @@ import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { formatShortDate } from '#core/time/date-texts';
 import { formatHourMinute } from '#core/time/warsaw-time';
-import { TrainBadge } from '#design/cards/train-badge';
+import { LabelledLine, LabelledLines } from '#design/cards/labelled-lines';
+import { ValidTrainsLine } from '#design/cards/valid-trains-line';
 import type { Ticket } from '#records/tickets/ticket';
-import { replacementBus } from '#records/trains/train-categories';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { useStationName } from '#store/use-station-name';
@@ -19,11 +19,12 @@ export function SeasonValidity({ ticket }: { ticket: Ticket }) {
   const { offerCode, validFrom, validTo, sections, travelers } = ticket;
   const offers = useRows(seasonOffers);
   const offer = offers.find(({ code }) => code === offerCode);
-  const trains = offer?.trainsCategories.filter((category) => category !== replacementBus) ?? [];
   const [first] = sections;
   const company = travelers[0]?.railwayCompanyCode;
   const [way] = waysOf(ticket);
   const [start, end] = [way?.[0], way?.at(-1)];
+  // Of several routes between two stations, the length tells which one it is.
+  const length = first?.sectionLength ?? 0;
   // The hours matter only where it isn't valid for whole days.
   const hours = [validFrom, validTo].map((time) => (time ? formatHourMinute(time) : ''));
   const details = hours.join() === '00:00,23:59' ? [] : hours;
@@ -44,28 +45,18 @@ export function SeasonValidity({ ticket }: { ticket: Ticket }) {
           </Fact>
         )}
       </Facts>
-      <dl className={styles.relation}>
-        <dt>{t('seasonRoute')}</dt>
-        <dd>
+      <LabelledLines>
+        <LabelledLine label={t('seasonRoute')}>
           {start && end ? fromTo(nameOf(start.stationFromCode), nameOf(end.stationToCode)) : t('anyRoute')}
-        </dd>
-        {trains.length > 0 && (
-          <>
-            <dt>{t('ticketValidInFollowingTrains')}</dt>
-            <dd>
-              {trains.map((category) => (
-                <TrainBadge key={category} category={category} />
-              ))}
-            </dd>
-          </>
-        )}
+          {length > 0 && <small>{t('totalDistanceOfTravel', { distance: length })}</small>}
+        </LabelledLine>
+        <ValidTrainsLine categories={offer?.trainsCategories} />
         {first && (
-          <>
-            <dt>{t('ticketClass')}</dt>
-            <dd>{t(first.carriageClass === 1 ? 'firstClass' : 'secondClass')}</dd>
-          </>
+          <LabelledLine label={t('ticketClass')}>
+            {t(first.carriageClass === 1 ? 'firstClass' : 'secondClass')}
+          </LabelledLine>
         )}
-      </dl>
+      </LabelledLines>
     </section>
   );
 }
