@@ -5,6 +5,7 @@ import { currentLanguage, t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import { MenuTile } from '#design/cards/menu-tile';
+import { MenuTiles } from '#design/cards/menu-tiles';
 import { Loading } from '#design/feedback/loading';
 import { MessageBox } from '#design/feedback/message-box';
 import { Page } from '#design/frame/page';
@@ -40,19 +41,21 @@ export function SeasonKindsScreen({ answer }: { answer: Answer<never> }) {
       {!isMissing && (
         <section className={styles.kinds}>
           <h2>{t('chooseType')}</h2>
-          {groups
-            .filter((group) => isShown(group, offers, minute))
-            .map((group) => {
-              const details = seasonKinds[group.code]?.details;
-              return (
-                <MenuTile
-                  key={group.code}
-                  title={textFor(group.name, currentLanguage())}
-                  subtitle={details && t(details)}
-                  onPress={() => openSeasonForm(group)}
-                />
-              );
-            })}
+          <MenuTiles>
+            {groups
+              .filter((group) => isShown(group, offers, minute))
+              .map((group) => {
+                const details = seasonKinds[group.code]?.details;
+                return (
+                  <MenuTile
+                    key={group.code}
+                    title={textFor(group.name, currentLanguage())}
+                    subtitle={details && t(details)}
+                    onPress={() => openSeasonForm(group)}
+                  />
+                );
+              })}
+          </MenuTiles>
         </section>
       )}
     </Page>

@@ -1,15 +1,15 @@
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { MenuTile } from '#design/cards/menu-tile';
+import { MenuTiles } from '#design/cards/menu-tiles';
 import { Sheet } from '#design/feedback/sheet';
 import { Icon } from '#design/icons/icon';
 import { type DocumentKind, useDocumentKinds } from '#tickets/document-kinds';
-import styles from './document-kind-sheet.module.css';
 
 export function DocumentKindSheet({ answer }: { answer: Answer<DocumentKind> }) {
   return (
     <Sheet title={t('seasonSelectTicketType')} onClose={() => answer()}>
-      <div className={styles.kinds}>
+      <MenuTiles>
         {useDocumentKinds().map((kind) => (
           <MenuTile
             key={kind.title}
@@ -18,7 +18,7 @@ export function DocumentKindSheet({ answer }: { answer: Answer<DocumentKind> }) 
             onPress={() => answer(kind)}
           />
         ))}
-      </div>
+      </MenuTiles>
     </Sheet>
   );
 }
