@@ -34,6 +34,7 @@ interface Props {
 export function Form({ onSubmit, checksEarly = false, children }: Props) {
   const [isSending, setIsSending] = useState(false);
   const form = useRef<HTMLFormElement>(null);
+  const takeBackFailure = useRef<() => void>(undefined);
   const leadToWrongField = () => {
     const wrong = findWrongField(form.current);
     // The button has named it, which is enough for an empty text.
@@ -47,10 +48,12 @@ export function Form({ onSubmit, checksEarly = false, children }: Props) {
     const wrong = findWrongField(event.currentTarget);
     if (wrong) return lead(wrong);
     setIsSending(true);
+    // It was about what had been typed before.
+    takeBackFailure.current?.();
     try {
       await onSubmit();
     } catch (failure) {
-      tellFailure(failure);
+      takeBackFailure.current = tellFailure(failure);
     } finally {
       setIsSending(false);
     }
