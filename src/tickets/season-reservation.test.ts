@@ -3,11 +3,10 @@ import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
 import { exampleConnections } from '#records/connections/example-connections';
 import { saleDiscount } from '#records/offers/sale-discount';
-import { seasonOffer } from '#records/offers/season-offer';
-import { registeredTicket } from '#records/tickets/read-ticket';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
 import { searchDays } from '#travel/search-days';
+import { exampleSeasonTicket as seasonTicket } from './example-season-ticket';
 import { holdsOnWayBack, seasonTicketsFor, seatTravel } from './season-reservation';
 
 const terms = {
@@ -15,33 +14,6 @@ const terms = {
   railwayCompanies: [],
   now: warsawTime(2026, 3, 1),
 };
-
-function seasonTicket(offer: object = {}, ticket: object = {}) {
-  return {
-    ticket: v.parse(registeredTicket, {
-      biletRodzaj: 1001,
-      ofertaKod: 43,
-      transakcjaNr: 5,
-      biletSeria: 'WE',
-      biletNr: 33,
-      waznoscBiletuOd: '2026-03-01 00:00:00',
-      waznoscBiletuDo: '2026-03-31 23:59:59',
-      odcinki: [{ stacjaOdKod: 7, stacjaDoKod: 30, kilometry: 200, klasa: 2 }],
-      ...ticket,
-    }),
-    offer: v.parse(seasonOffer, {
-      kod: 43,
-      typ: 1,
-      klasy: [1, 2],
-      kodyZakupoweZnizki: [1, 37],
-      kategoriePociagow: ['VXC', 'VXD'],
-      parametry: [],
-      warunkiZwrotu: [],
-      relacje: [],
-      ...offer,
-    }),
-  };
-}
 
 const there = { stacjaWyjazdu: 7, stacjaPrzyjazdu: 30 };
 const back = { stacjaWyjazdu: 30, stacjaPrzyjazdu: 7 };

@@ -126,15 +126,15 @@ function admits(offer: Offer | undefined, { category }: ConnectionLeg): boolean 
   return admitted.length === 0 || admitted.includes(category.toUpperCase());
 }
 
-/** The season tickets with which somebody who has chosen a train needs nothing but a seat. */
+/** The season tickets with which somebody who has chosen a train needs nothing but a seat, first that by which it costs nothing. */
 export function seasonTicketsFor(
   travel: Travel,
   held: readonly SeasonTicket[],
   terms: PartyTerms,
 ): readonly SeasonTicket[] {
-  const { connection, passengers, kind } = travel;
+  const { connection, passengers, kind, isExchange } = travel;
   const [passenger] = passengers;
-  if (kind !== 'domestic' || !connection || !passenger || passengers.length > 1) return [];
+  if (kind !== 'domestic' || isExchange || !connection || !passenger || passengers.length > 1) return [];
   const fitting = held.filter((season) => {
     return (
       canReserveWith(season.ticket, terms.now) &&
@@ -144,9 +144,10 @@ export function seasonTicketsFor(
     );
   });
   const numbersOf = ({ ticket: { ticketSeries, ticketNo } }: SeasonTicket) => `${ticketSeries}${ticketNo}`;
-  return fitting.filter(
-    (season, place) => fitting.findIndex((other) => numbersOf(other) === numbersOf(season)) === place,
-  );
+  const isCard = ({ offer }: SeasonTicket) => offer.code === cardOfferCode;
+  return fitting
+    .filter((season, place) => fitting.findIndex((other) => numbersOf(other) === numbersOf(season)) === place)
+    .toSorted((one, other) => Number(isCard(other)) - Number(isCard(one)));
 }
 
 /** Whether the ticket is for this way. Where the traveller gets on and off counts: they may have searched for a city. */

@@ -28,7 +28,8 @@ export function OtherWay({ composition: { basket, way }, onOpen }: Props) {
     choiceOnTrain(travel, train) ? chosenPlaces(travel, train, leg, names).map(({ title }) => title) : [],
   );
   const fare = isForBothWays(priceLine) ? t('internationalTPTwoWay') : fareText(priceLine);
-  const chosen = [classText(priceLine), fare, ...places, luggageText(travel)];
+  const seatOnly = travel.kind === 'reservationOnly' && t('reservation');
+  const chosen = [seatOnly, classText(priceLine), fare, ...places, luggageText(travel)];
   return (
     <button type="button" className={styles.way} onClick={onOpen}>
       <Icon name={otherWay === 'there' ? 'to' : 'from'} />

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { registeredTicket } from '#records/tickets/read-ticket';
-import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { exampleReservation, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import type { RegisteredSale, RegisteredTravel } from '../registration/registered-sale';
 import { orderOf } from './payment-order';
 
@@ -35,6 +35,11 @@ test('pays each transaction of both ways, and the fee for the climate', () => {
   expect(purchases).toEqual([71, 80]);
   expect(new Date(deadline).toISOString()).toBe('2026-05-10T06:35:00.000Z');
   expect(orderOf(sale, { name: 'Ewa Lis' }).id).toBe(id);
+});
+
+test('knows which of both purchases is only a seat', () => {
+  const seat = { ...back, travel: exampleReservation(travel) };
+  expect(orderOf({ ...sale, travels: [there, seat] }, { name: 'Anna Nowak' }).onlyPlaces).toEqual([80]);
 });
 
 test('an exchange gives back what is still valid and has a number of its own', () => {

@@ -34,7 +34,9 @@ export function orderOf(sale: RegisteredSale, { name, invoice, fee }: Payer): Pa
     userId,
     items: [...tickets.flatMap(itemsOf), ...(fee ? [fee] : [])],
     purchases: [...new Set(tickets.map(({ transactionNo }) => transactionNo))],
-    hasOnlyPlaces: sale.journey.outbound.kind === 'reservationOnly',
+    onlyPlaces: sale.travels.flatMap((registered) =>
+      registered?.travel.kind === 'reservationOnly' ? registered.ticket.transactionNo : [],
+    ),
     clientName: name,
     clientEmail: account?.email ?? '',
     deviceId: settings().uuid,

@@ -43,8 +43,8 @@ export const paymentOrder = v.object({
   items: v.pipe(v.array(paymentItem), v.readonly()),
   /** The purchases that the wallet downloads once they are paid. */
   purchases: v.pipe(v.array(wholeNumber), v.readonly()),
-  /** Whether these are places alone, for a ticket that the traveller has. */
-  hasOnlyPlaces: v.optional(v.boolean()),
+  /** Those that are places alone, for a ticket that the traveller has. */
+  onlyPlaces: v.optional(v.pipe(v.array(wholeNumber), v.readonly())),
   clientName: text,
   clientEmail: text,
   deviceId: text,

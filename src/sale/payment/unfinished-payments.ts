@@ -39,11 +39,13 @@ export async function resumeLeftPayment(payment: Payment, clock: Clock = deviceC
   return resumed;
 }
 
-async function releasePlaces({ purchases, hasOnlyPlaces }: PaymentOrder): Promise<void> {
+async function releasePlaces({ purchases, onlyPlaces = [] }: PaymentOrder): Promise<void> {
   // Another attempt may have been charged.
   if (isBeingPaid(purchases)) return;
   // What can't be given up now lapses soon.
-  for (const transactionNo of purchases) await cancelTicket(transactionNo, hasOnlyPlaces).catch(logException);
+  for (const transactionNo of purchases) {
+    await cancelTicket(transactionNo, onlyPlaces.includes(transactionNo)).catch(logException);
+  }
 }
 
 /** What somebody has to be told who is no longer on the screen of their payment. */

@@ -25,7 +25,8 @@ interface Props {
 /** What can be done with a ticket once it lies on the device. */
 export function TicketActions({ travel, way, bought }: Props) {
   const hasCalendar = useFlag('addToCalendarEnabled') && travel.kind !== 'season';
-  const canBeKept = !travel.isExchange && travel.kind !== 'season' && travel.kind !== 'reservationOnly';
+  const isSeat = travel.kind === 'reservationOnly';
+  const canBeKept = !travel.isExchange && travel.kind !== 'season' && !isSeat;
   return (
     <>
       <Button
@@ -33,7 +34,7 @@ export function TicketActions({ travel, way, bought }: Props) {
         isPending={!bought}
         onPress={() => bought && openTicket(purchaseNumbers(bought))}
       >
-        {t(way ? ticketNames[way] : 'showTicket')}
+        {t(way ? (isSeat ? seatNames : ticketNames)[way] : 'showTicket')}
       </Button>
       {(hasCalendar || canBeKept) && (
         <div className={styles.links} inert={!bought}>
@@ -50,6 +51,7 @@ export function TicketActions({ travel, way, bought }: Props) {
 }
 
 const ticketNames = { there: 'ticketThere', back: 'ticketBack' } as const;
+const seatNames = { there: 'reservationThere', back: 'reservationBack' } as const;
 
 function CalendarLink({ tickets }: { tickets: readonly Ticket[] }) {
   const isInCalendar = useIsInCalendar(tickets);

@@ -1,5 +1,7 @@
+import { Fragment } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
+import { isSameValue } from '#core/same-value';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatHourMinute } from '#core/time/warsaw-time';
@@ -10,6 +12,7 @@ import { FoldedText } from '#design/folded-text';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
+import type { HeldSeasonTicket } from '#travel/travel';
 import { SeasonValidity } from '#wallet/ticket/season-validity';
 import { TicketPlaces } from '#wallet/ticket-places';
 import { amountOf, heldUntil, isHeld, type RegisteredSale } from '../registration/registered-sale';
@@ -19,7 +22,7 @@ import { PricePanel } from './price-panel';
 import styles from './purchase-summary-screen.module.css';
 import { saleRemarks } from './sale-remarks';
 import { SeasonTicketOfSeat } from './season-ticket-of-seat';
-import { isSameParty, soldWays } from './sold-ways';
+import { isSameParty, type SoldWay, soldWays } from './sold-ways';
 
 interface Props {
   sale: RegisteredSale;
@@ -37,7 +40,7 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
   // It has no trains to show, but a time.
   const season = travel.kind === 'season' ? ticket : undefined;
   const ways = season ? [] : soldWays(sale);
-  const isFreeSeat = travel.kind === 'reservationOnly' && amountOf(sale) === 0;
+  const isFreeSeat = amountOf(sale) === 0 && ways.length > 0 && ways.every(seasonTicketOn);
   const travelTogether = isSameParty(sale);
   const leave = async () => {
     if (!canBePaid || (await confirmLeaving(sale))) answer('leave');
@@ -79,18 +82,25 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
             <SeasonValidity ticket={season} />
           </SectionCard>
         )}
-        {ways.map(({ way, registered, sections, isAsWished }) => (
-          <TicketPlaces key={way} way={ways.length > 1 ? way : undefined} sections={sections}>
-            {!isAsWished && (
-              <p className={styles.other}>
-                <Icon name="info" />
-                {t('noAssignedSeatLocation')}
-              </p>
-            )}
-            {!travelTogether && <Party {...registered} />}
-          </TicketPlaces>
-        ))}
-        {travel.kind === 'reservationOnly' && <SeasonTicketOfSeat seasonTicket={travel.seasonTicket} />}
+        {ways.map((sold, place) => {
+          const { way, registered, sections, isAsWished } = sold;
+          const seasonTicket = seasonTicketOn(sold);
+          const isForNextToo = isSameValue(seasonTicket, seasonTicketOn(ways[place + 1]));
+          return (
+            <Fragment key={way}>
+              <TicketPlaces way={ways.length > 1 ? way : undefined} sections={sections}>
+                {!isAsWished && (
+                  <p className={styles.other}>
+                    <Icon name="info" />
+                    {t('noAssignedSeatLocation')}
+                  </p>
+                )}
+                {!travelTogether && <Party {...registered} />}
+              </TicketPlaces>
+              {seasonTicket && !isForNextToo && <SeasonTicketOfSeat seasonTicket={seasonTicket} />}
+            </Fragment>
+          );
+        })}
         {travelTogether && <Party {...sale.travels[0]} />}
         {saleRemarks(sale).map((text) => (
           <div key={text} className={styles.remark}>
@@ -103,4 +113,10 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
       </div>
     </Page>
   );
+}
+
+/** The ticket of somebody who has only bought a seat on this way. */
+function seasonTicketOn(sold: SoldWay | undefined): HeldSeasonTicket | undefined {
+  const travel = sold?.registered.travel;
+  return travel?.kind === 'reservationOnly' ? travel.seasonTicket : undefined;
 }

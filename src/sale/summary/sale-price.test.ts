@@ -61,4 +61,6 @@ test('a mere reservation is named by all that is sold with it', () => {
     travel: exampleReservation(travel),
   } as const;
   expect(salePrice({ travels: [reservation] }).offer).toBe('A / B');
+  const ticket = registered({ ofertaNazwa: 'Single ticket', transakcjeNr });
+  expect(salePrice({ travels: [ticket, reservation] }).offer).toBe('Single ticket / A / B');
 });

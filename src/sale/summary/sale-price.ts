@@ -1,13 +1,16 @@
 import { type Money, money } from '#records/money';
-import type { RegisteredTicket } from '#records/tickets/ticket';
 import { priceLevelText } from '#tickets/price-texts';
 import { positiveSum, totalToPay } from '#travel/pricing/total-to-pay';
-import { pricesOf, type RegisteredSale, ticketsOf } from '../registration/registered-sale';
+import {
+  pricesOf,
+  type RegisteredSale,
+  type RegisteredTravel,
+  ticketsOf,
+} from '../registration/registered-sale';
 
 /** All that is told of the price of a sale. */
 export function salePrice(sale: Pick<RegisteredSale, 'travels'>, co2: Money = money()) {
   const tickets = ticketsOf(sale);
-  const isReservation = sale.travels[0].travel.kind === 'reservationOnly';
   return {
     ...totalToPay({
       prices: tickets.flatMap(pricesOf),
@@ -16,13 +19,16 @@ export function salePrice(sale: Pick<RegisteredSale, 'travels'>, co2: Money = mo
     }),
     reservations: positiveSum(tickets.map(({ reservationPrice }) => reservationPrice)),
     inEuro: positiveSum(tickets.map(({ euroPrice }) => euroPrice)),
-    offer: eachOnce(tickets.flatMap(isReservation ? soldOffers : ({ offerName }) => offerName)),
+    offer: eachOnce(sale.travels.flatMap((registered) => (registered ? offersOf(registered) : []))),
     level: eachOnce(tickets.map(priceLevelText)),
   };
 }
 
-function soldOffers({ transactions }: RegisteredTicket): readonly string[] {
-  return transactions.map(({ offerName }) => offerName);
+/** A mere seat is named by all that is sold with it. */
+function offersOf({ travel, ticket }: RegisteredTravel): readonly string[] {
+  return travel.kind === 'reservationOnly'
+    ? ticket.transactions.map(({ offerName }) => offerName)
+    : [ticket.offerName];
 }
 
 function eachOnce(names: readonly string[]): string {

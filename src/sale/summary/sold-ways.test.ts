@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { registeredTicket } from '#records/tickets/read-ticket';
-import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { exampleReservation, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { anySeat, type SeatPreference } from '#travel/travel';
 import { isSameParty, soldWays } from './sold-ways';
 
@@ -67,4 +67,6 @@ test('each way has its own ticket at home', () => {
   expect(isSameParty({ travels: [there, back] })).toBe(true);
   const withDog = { ...back, travel: { ...back.travel, additionalTickets: ['dog'] as const } };
   expect(isSameParty({ travels: [there, withDog] })).toBe(false);
+  const seat = { ...back, travel: exampleReservation(back.travel) };
+  expect(isSameParty({ travels: [there, seat] })).toBe(false);
 });

@@ -40,9 +40,10 @@ function isAsWished(seats: readonly TicketSeat[], wishes: readonly SeatPreferenc
   });
 }
 
-/** Whether equal travellers go there and back, with the same luggage. */
+/** Whether equal travellers go there and back by the same kind of ticket, with the same luggage. */
 export function isSameParty({ travels: [there, back] }: Pick<RegisteredSale, 'travels'>): boolean {
   const partyOf = ({ travel, ticket }: RegisteredTravel) => [
+    travel.kind,
     travel.passengers.map(({ age }) => age).toSorted(),
     ticket.travelers
       .map(({ discountCode, railwayCompanyCode }) => `${discountCode}/${railwayCompanyCode}`)

@@ -7,7 +7,7 @@ import { session, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 import type { BasketStore } from '#travel/basket-store';
-import { isPricedAlike, type Journey } from '#travel/journey';
+import { isPricedAlike, type Journey, travelsOf } from '#travel/journey';
 import { useUpdatedLists } from '#wallet/lists/use-updated-lists';
 
 const seasonTickets = [{ kind: 'seasonTickets' }] as const;
@@ -50,7 +50,8 @@ async function isTicketWanted(store: BasketStore): Promise<boolean> {
 }
 
 /** A season ticket is for one person, at home. */
-function mayNeedOnlySeat({ kind, outbound }: Journey): boolean {
-  const { passengers, isExchange } = outbound;
-  return kind === 'oneWay' && outbound.kind === 'domestic' && passengers.length === 1 && !isExchange;
+function mayNeedOnlySeat(journey: Journey): boolean {
+  return travelsOf(journey).some(({ kind, passengers, isExchange }) => {
+    return kind === 'domestic' && passengers.length === 1 && !isExchange;
+  });
 }

@@ -10,10 +10,10 @@ import { updateTickets } from '#tickets/update/update-tickets';
 /** How long somebody who goes on from a train waits for what isn't on the phone yet, in milliseconds. */
 const patience = 1_000;
 
-/** Those of the traveller's season tickets that are wanted. Only where there are none is it worth waiting for news. */
-export async function findSeasonTickets(
-  wanted: (held: readonly SeasonTicket[]) => readonly SeasonTicket[],
-): Promise<readonly SeasonTicket[]> {
+/** What is wanted of the traveller's season tickets. Only where there is nothing is it worth waiting for news. */
+export async function findSeasonTickets<Wanted>(
+  wanted: (held: readonly SeasonTicket[]) => readonly Wanted[],
+): Promise<readonly Wanted[]> {
   const found = wanted(await storedSeasonTickets());
   if (found.length > 0) return found;
   const news = Promise.all([

@@ -8,52 +8,73 @@ import covering from '#design/fields/covering-input.module.css';
 import { Icon } from '#design/icons/icon';
 import type { SeasonTicket } from '#tickets/season-reservation';
 import { SeasonTicketFacts } from '#wallet/lists/season-ticket-facts';
+import type { SeasonWays } from './season-ways';
 import styles from './seat-question.module.css';
 
 interface Props {
-  /** Those with which the chosen train can be used. */
-  seasonTickets: readonly [SeasonTicket, ...SeasonTicket[]];
-  answer: Answer<SeasonTicket>;
+  isReturn: boolean;
+  /** With which season tickets the chosen trains can be used. All of them hold on the same ways. */
+  choices: readonly [SeasonWays, ...SeasonWays[]];
+  answer: Answer<SeasonWays>;
 }
 
-/** Asks whether a seat is enough, and for which season ticket. Answers that one, or nothing to buy a ticket all the same. */
-export function SeatQuestion({ seasonTickets, answer }: Props) {
-  const [chosen, setChosen] = useState(seasonTickets[0]);
+/** Asks whether a seat is enough, and for which season ticket. Answers that, or nothing to buy tickets all the same. */
+export function SeatQuestion({ isReturn, choices, answer }: Props) {
+  const [chosen, setChosen] = useState(choices[0]);
   const name = useId();
+  const { there, back } = chosen;
+  const texts = isReturn ? textsFor(chosen) : questions.oneWay;
+  const isOneForEach = there && back && there !== back;
   return (
     <Sheet
-      title={t('seasonOfferReservationTitle')}
+      title={t(texts.title)}
       onClose={() => answer()}
       footer={
         <div className={styles.choice}>
           <Button variant="secondary" onPress={() => answer()}>
-            {t('buyTicket')}
+            {t(texts.no)}
           </Button>
-          <Button onPress={() => answer(chosen)}>{t('seasonUseThisTicket')}</Button>
+          <Button onPress={() => answer(chosen)}>{t(texts.yes)}</Button>
         </div>
       }
     >
       <div className={styles.question}>
-        <p>{t('seasonOfferReservation')}</p>
-        {seasonTickets.length === 1 ? (
-          <div className={styles.ticket}>
-            <SeasonTicketFacts ticket={chosen.ticket} />
-          </div>
+        <p>{t(texts.text)}</p>
+        {choices.length === 1 ? (
+          <>
+            {there && (
+              <div className={styles.ticket}>
+                {isOneForEach && <small>{t('tripThere')}</small>}
+                <SeasonTicketFacts ticket={there.ticket} />
+              </div>
+            )}
+            {back && back !== there && (
+              <div className={styles.ticket}>
+                {isOneForEach && <small>{t('tripBack')}</small>}
+                <SeasonTicketFacts ticket={back.ticket} />
+              </div>
+            )}
+          </>
         ) : (
           <fieldset className={styles.tickets} aria-label={t('seasonTicketToUse')}>
-            {seasonTickets.map((season) => (
-              <label key={`${season.ticket.ticketSeries}${season.ticket.ticketNo}`} className={styles.ticket}>
-                <input
-                  type="radio"
-                  className={covering.input}
-                  name={name}
-                  checked={season === chosen}
-                  onChange={() => setChosen(season)}
-                />
-                <SeasonTicketFacts ticket={season.ticket} />
-                {season === chosen && <ChosenTick />}
-              </label>
-            ))}
+            {choices.map((seasons) => {
+              const season = seasons.there ?? seasons.back;
+              return (
+                season && (
+                  <label key={keyOf(season)} className={styles.ticket}>
+                    <input
+                      type="radio"
+                      className={covering.input}
+                      name={name}
+                      checked={seasons === chosen}
+                      onChange={() => setChosen(seasons)}
+                    />
+                    <SeasonTicketFacts ticket={season.ticket} />
+                    {seasons === chosen && <ChosenTick />}
+                  </label>
+                )
+              );
+            })}
           </fieldset>
         )}
         <p className={styles.remark}>
@@ -63,4 +84,31 @@ export function SeatQuestion({ seasonTickets, answer }: Props) {
       </div>
     </Sheet>
   );
+}
+
+/** What is asked, by the ways on which a seat is enough. */
+const questions = {
+  oneWay: {
+    title: 'seasonOfferReservationTitle',
+    text: 'seasonOfferReservation',
+    no: 'buyTicket',
+    yes: 'seasonUseThisTicket',
+  },
+  bothWays: {
+    title: 'seasonForBothWays',
+    text: 'seasonOfferReservation',
+    no: 'buyTickets',
+    yes: 'reserveSeats',
+  },
+  there: { title: 'seasonForWayThere', text: 'ticketOnlyBack', no: 'buyTickets', yes: 'seatAndTicket' },
+  back: { title: 'seasonForWayBack', text: 'ticketOnlyThere', no: 'buyTickets', yes: 'seatAndTicket' },
+} as const;
+
+function textsFor({ there, back }: SeasonWays) {
+  if (there && back) return questions.bothWays;
+  return there ? questions.there : questions.back;
+}
+
+function keyOf({ ticket: { ticketSeries, ticketNo } }: SeasonTicket): string {
+  return `${ticketSeries}${ticketNo}`;
 }
