@@ -5,7 +5,8 @@ const wholeNumber = v.pipe(v.number(), v.integer());
 
 const item = v.pipe(
   v.strictObject({
-    item_amount: v.pipe(wholeNumber, v.minValue(1)),
+    /** A free seat can be bought together with a ticket. */
+    item_amount: v.pipe(wholeNumber, v.minValue(0)),
     item_id: v.pipe(v.string(), v.digits(), v.toNumber()),
     /** 0 is a ticket, 1 a fee. */
     item_type: v.picklist([0, 1]),
@@ -48,6 +49,7 @@ export const paymentRequest = v.pipe(
     walletMethod: items[0].walletMethod,
     blikCode: items[0].blikCode,
   })),
+  v.check(({ items }) => items.some(({ amount }) => amount > 0), 'There is nothing to pay'),
   v.check(({ operator, blikCode }) => operator !== 'P24Blik' || blikCode !== '', 'The BLIK code is missing'),
 );
 

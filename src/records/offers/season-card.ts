@@ -4,13 +4,13 @@ import { cardOfferCode } from './offer-codes';
 import type { SeasonOffer } from './season-offer';
 import { alwaysSince } from './season-offer-dates';
 
-/** The operator's own card. */
+/** The operator's own card, which is good for any route. */
 function seasonCard(): SeasonOffer {
   const periods = [alwaysSince(2023)];
   return {
     code: cardOfferCode,
-    type: 0,
-    relation: 'oneDirection',
+    type: 2,
+    relation: 'anyRoute',
     name: ['pl', 'en', 'uk', 'de', 'ru'].map((language) => ({ language, text: 'Karta Kolvena' })),
     shortDescription: [],
     longDescription: [],
