@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import {
+  chooseStation,
   chooseTrain,
   expect,
   goToNextDay,
@@ -43,7 +44,7 @@ test('who has a season ticket for a train reserves only a seat, which lies in th
   await searchWayToWork(page);
   await chooseTrain(firstTrain(page));
   const sheet = page.getByRole('dialog', { name: question });
-  await expect(sheet).toContainText('Monthly, both ways');
+  await sheet.getByRole('radio', { name: /^Monthly, both ways/ }).check({ force: true });
   await tap(page, 'Reserve a seat');
   // It is for second class, so there is nothing to choose.
   await expect(page.getByRole('button', { name: /^Second class/, pressed: true })).toBeVisible();
@@ -69,8 +70,9 @@ test('who has a season ticket for a train reserves only a seat, which lies in th
 test('who would rather have a ticket isn’t asked again for the same train', async ({ page }) => {
   await searchWayToWork(page);
   await chooseTrain(firstTrain(page));
+  // With the operator's card, which comes first, a seat costs nothing.
   await tap(page, 'Reserve a seat');
-  await expect(page.getByRole('button', { name: /^Second class.*5,00/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Second class.*0,00/ })).toBeVisible();
   await page.goBack();
   await chooseTrain(firstTrain(page));
   await tap(page, 'Buy a ticket');
@@ -106,4 +108,49 @@ test('a season ticket leads to a seat, and the seat to one on the way back', asy
   await tap(page, 'Buy the return journey');
   await expect(page.getByRole('heading', { name: 'Reserve a seat' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^From.*Łódź Fabryczna/ })).toBeVisible();
+});
+
+test('a season ticket for one way makes a journey there and back of a seat and a ticket, paid together', async ({
+  page,
+  gateway,
+}) => {
+  gateway.beginAnew();
+  await startAsAnna(page);
+  await page.getByRole('button', { name: 'Season tickets' }).click();
+  await page.getByRole('button', { name: 'Weekly or monthly' }).click();
+  await chooseStation(page, 'From', 'Tarnów');
+  await chooseStation(page, 'To', 'Kraków Główny');
+  await page.getByText('One way', { exact: true }).last().click();
+  await tap(page, 'Monthly, one way');
+  await tap(page, /^Second class/);
+  await tap(page, 'Review and pay');
+  await payReviewed(page);
+  await expect(page.getByRole('main').getByText('Tickets and PDFs are on this phone.')).toBeVisible({
+    timeout: 30_000,
+  });
+  await tap(page, 'Close');
+
+  await searchConnections(page, 'Tarnów', 'Kraków Główny', { isReturn: true });
+  await goToNextDay(page.getByRole('region', { name: 'Outbound' }));
+  await chooseTrain(firstTrain(page));
+  await chooseTrain(page.getByRole('listitem').getByRole('button').filter({ hasText: 'VXD' }).last());
+  await tap(page, 'Choose class and seat');
+  const sheet = page.getByRole('dialog', { name: 'You have a season ticket for the way there' });
+  await expect(sheet).toContainText('You only buy a ticket for the way back.');
+  await tap(page, 'Seat and ticket');
+  await expect(page.getByRole('button', { name: /^Second class.*5,00/, pressed: true })).toBeVisible();
+  await tap(page, 'Next: the way back');
+  const ticket = page.getByRole('button', { name: /^Second class/ }).last();
+  const [, price = ''] = /(\d+),00/.exec(await ticket.innerText()) ?? [];
+  await ticket.click();
+  await tap(page, 'Review and pay');
+
+  const sum = `${Number(price) + 5},00`;
+  await expect(page.getByText('Reservation / Single ticket').last()).toBeVisible();
+  await expect(page.getByRole('main').getByText('Only valid with your season ticket')).toHaveCount(1);
+  await expect(page.getByText(sum).last()).toBeVisible();
+  await payReviewed(page);
+  await expect(page.getByText(`Paid: ${sum}`)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Seat for the way there' })).toBeEnabled();
+  await expect(page.getByRole('button', { name: 'Ticket for the way back' })).toBeEnabled();
 });

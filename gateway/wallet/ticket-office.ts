@@ -34,7 +34,7 @@ export const officeTickets: readonly OfficeTicket[] = [
   },
 ];
 
-const fromWarsawToLodz = { stacjaOdKod: 242, stacjaDoKod: 1014, kilometry: 130 };
+const fromWarsawToLodz = { stacjaOdKod: 242, stacjaDoKod: 1014, kilometry: 148 };
 const fullFare = { kodZakupowyZnizki: 1010, spolkaKolejowaKod: 0 };
 
 /** These tickets lie in nobody's account until somebody adds them. */

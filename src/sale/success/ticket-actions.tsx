@@ -51,7 +51,7 @@ export function TicketActions({ travel, way, bought }: Props) {
 }
 
 const ticketNames = { there: 'ticketThere', back: 'ticketBack' } as const;
-const seatNames = { there: 'reservationThere', back: 'reservationBack' } as const;
+const seatNames = { there: 'seatThere', back: 'seatBack' } as const;
 
 function CalendarLink({ tickets }: { tickets: readonly Ticket[] }) {
   const isInCalendar = useIsInCalendar(tickets);
