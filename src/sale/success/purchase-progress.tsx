@@ -33,6 +33,8 @@ export function PurchaseProgress({ order, tasks, bought, old = [] }: Props) {
   );
   const texts = [...progressTexts(order, tasks, bought), ...refundTexts(old)];
   const aloud = texts.join(' ');
+  // Only a seat for the holder of a season ticket can cost nothing.
+  const paid = amountOfOrder(order);
   useEffect(() => announce(aloud), [aloud]);
   return (
     <>
@@ -42,7 +44,13 @@ export function PurchaseProgress({ order, tasks, bought, old = [] }: Props) {
         </span>
         <div>
           <strong>
-            {t('paymentStatusPaid')} <PriceText price={formatPrice(amountOfOrder(order))} />
+            {paid > 0 ? (
+              <>
+                {t('paymentStatusPaid')} <PriceText price={formatPrice(paid)} />
+              </>
+            ) : (
+              t('reservationConfirmed')
+            )}
           </strong>
           {texts.map((text) => (
             <p key={text}>{text}</p>

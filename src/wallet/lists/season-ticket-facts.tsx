@@ -29,7 +29,8 @@ export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
   const offers = useRows(seasonOffers);
   const offer = offers.find(({ code }) => code === offerCode);
   const title = offerNameOf(ticket, offers);
-  const validity = seasonValidity(ticket, useCurrentMinute());
+  // A ticket that begins in the course of this minute is valid already for whoever has just bought it.
+  const validity = seasonValidity(ticket, useCurrentMinute().add({ seconds: 59 }));
   const [label, date] =
     validity === 'later' ? (['fromDate', validFrom] as const) : (['untilDate', validTo] as const);
   const state = states[validity];
