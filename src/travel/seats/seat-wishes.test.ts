@@ -6,7 +6,14 @@ import { placeTypeCodes } from '#records/trains/place';
 import { referenceTasks } from '#store/reference-update';
 import { find } from '#store/table';
 import { placeLocations, placesTypes } from '#store/tables/reference-tables';
-import { exampleDefaults, exampleTrain, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import {
+  exampleDefaults,
+  exampleReservation,
+  exampleTrain,
+  exampleTravel,
+  gdansk,
+  poznan,
+} from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
 import { anySeat, type DomesticTravel, type SeatPreference, type Travel } from '#travel/travel';
 import { berthChoice, draftWish, wayToFit, wishForm } from './seat-wishes';
@@ -77,6 +84,12 @@ test('a fare that takes no bicycles offers no place for one', () => {
   };
   expect(abroad(offerCodesAbroad.dayTrains)).toContain(placeTypeCodes.bicycle);
   expect(abroad(offerCodesAbroad.bothWays)).not.toContain(placeTypeCodes.bicycle);
+});
+
+test('nor does a mere seat for the holder of a season ticket', () => {
+  const travel = travelBy(seats, [day], alone);
+  if (travel.kind !== 'domestic') throw new Error('The example travel has changed');
+  expect(codes(formOf(exampleReservation(travel)).placeTypes)).toEqual([1, 2, 6, 51, 52]);
 });
 
 test.each<[string, PriceChoice, ConnectionLeg, Passengers, placeType: number, locations: readonly number[]]>([

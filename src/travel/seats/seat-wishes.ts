@@ -112,12 +112,12 @@ function offeredSeats(
   return only && others.length === 0 && isOrdinaryPlace(only.code) ? [] : offered;
 }
 
-/** Bicycles and wheelchairs need their places in all trains, so these are chosen for the whole way. Some fares take no bicycles. */
+/** Bicycles and wheelchairs need their places in all trains, so these are chosen for the whole way. Some fares take no bicycles, and nor does a mere seat. */
 function isAskedHere(travel: Travel, placeType: number): boolean {
   const { kind, connection, priceLine, isExchange } = travel;
   const { bicycle, wheelchair } = placeTypeCodes;
   if (placeType !== bicycle && placeType !== wheelchair) return true;
-  if (placeType === bicycle && isExchange) return false;
+  if (placeType === bicycle && (isExchange || kind === 'reservationOnly')) return false;
   if (connection && connection.legs.length > 1) return false;
   const { additionalTickets } = internationalOffer(priceLine?.offer ?? 0);
   return placeType === wheelchair || kind !== 'international' || additionalTickets.includes('bike');
