@@ -205,13 +205,13 @@ export async function payByBlik(page: Page, code = '482905'): Promise<void> {
 }
 
 /** Pays from the summary, as far as the last tap. */
-export async function payReviewed(page: Page, code = '482905'): Promise<void> {
+export async function payReviewed(page: Page, code = '482905', lastButton = 'Pay'): Promise<void> {
   await tap(page, 'Pay');
   await page.getByRole('checkbox', { name: /^I accept/ }).click();
   await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
   await page.getByLabel(/^BLIK code/).fill(code);
   await shortenPauses(page, operatorPause);
-  await tap(page, 'Pay');
+  await tap(page, lastButton);
 }
 
 /** Keeps back the answers from an address, until the function that it gives is called. */

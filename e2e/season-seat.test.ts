@@ -154,3 +154,26 @@ test('a season ticket for one way makes a journey there and back of a seat and a
   await expect(page.getByRole('button', { name: 'Seat for the way there' })).toBeEnabled();
   await expect(page.getByRole('button', { name: 'Ticket for the way back' })).toBeEnabled();
 });
+
+test('a seat is exchanged for one on a later train', async ({ page }) => {
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  const seats = page.getByRole('button', { name: /Łódź Fabryczna/ });
+  await expect(seats).toContainText('06:52', { timeout: 60_000 });
+  await seats.click();
+  await tap(page, 'Exchange the ticket');
+  await tap(page, 'Choose another train');
+  await expect(page.getByRole('main').getByText('1 seat reservation')).toBeVisible();
+  await tap(page, 'Find trains');
+  await chooseTrain(page.getByRole('listitem').getByRole('button').filter({ hasText: '07:22' }));
+  await tap(page, 'Review and pay');
+  await payReviewed(page, undefined, 'Exchange ticket');
+  await expect(page.getByRole('heading', { name: 'Ticket exchanged' })).toBeVisible({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await expect(seats).toHaveCount(1);
+  await expect(seats).toContainText('07:22');
+  await tap(page, 'Past tickets');
+  await expect(page.getByRole('button', { name: /^Ticket refunded.*06:52.*Łódź Fabryczna/ })).toBeVisible();
+});

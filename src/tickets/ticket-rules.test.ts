@@ -25,6 +25,7 @@ const domestic = {
 };
 const abroad = { ...domestic, biletRodzaj: 24 };
 const reservationAbroad = { ...domestic, biletRodzaj: 31 };
+const seat = { ...domestic, biletRodzaj: 30 };
 const dog = { ...domestic, ofertaKod: 10 };
 const season = {
   ...domestic,
@@ -97,6 +98,9 @@ test.each<[string, boolean, object[], string]>([
   ['when the other one was given back', true, [{ ...domestic, ...returned }, domestic], inTime],
   ['not when all of it is on its way back', false, [{ ...domestic, zwrotRozpoczety: 1 }, dog], inTime],
   ['not of a season ticket', false, [season], '2026-02-01'],
+  ['that is a seat for the holder of a season ticket', true, [seat], inTime],
+  ['not with a seat that is too late', false, [seat], late],
+  ['not as a reservation abroad', false, [{ ...reservationAbroad, czyMozliwaWymiana: 1 }], inTime],
 ])('a journey can be exchanged %s', (_case, expected, answers, time) => {
   expect(canExchange({ tickets: answers.map(ticket) }, at(time))).toBe(expected);
 });

@@ -2,7 +2,7 @@ import { endOfDay, isBefore, isWithin, now, type VxcDateTime } from '#core/time/
 import { isForRailwayStaff } from '#records/offers/offer-codes';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import { isGivenBack, isOutsideAppSeries, type Ticket } from '#records/tickets/ticket';
-import type { TicketGroup } from '#records/tickets/ticket-group';
+import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
 import { familyOf, isOnCard } from '#records/tickets/ticket-variant';
 
 /** When the journey begins or, of a season ticket, when it becomes valid. */
@@ -85,9 +85,14 @@ export function returnTermOf(
   return terms.find((term) => admitsReturn(term, ticket, at));
 }
 
-/** The tickets for the journey that a traveller still holds. What was given back, or is about to be, is no part of it any more. */
-export function heldJourney({ tickets }: Pick<TicketGroup, 'tickets'>): readonly Ticket[] {
-  return tickets.filter((ticket) => familyOf(ticket) === 'main' && !isGivenBack(ticket));
+/**
+ * The tickets for the journey that a traveller still holds, or the seat for it that goes with a season ticket. What was given back, or
+ * is about to be, is no part of it any more.
+ */
+export function heldJourney(purchase: Pick<TicketGroup, 'tickets'>): readonly Ticket[] {
+  return mainTicketsOrReservations(purchase).filter(
+    (ticket) => ticket.variant !== 'internationalReservation' && !isGivenBack(ticket),
+  );
 }
 
 /**

@@ -1,6 +1,8 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
+import { seasonOffer } from '#records/offers/season-offer';
+import { registeredTicket } from '#records/tickets/read-ticket';
 import { isGivenBack } from '#records/tickets/ticket';
 import { purchasedTickets } from '#records/tickets/ticket-group';
 import { fetchTables } from '#store/fetch-tables';
@@ -104,6 +106,33 @@ test.each([
   const { outbound } = exchangeOf(tickets, 'otherDestination').journey;
   expect(way(outbound.route)).toBe(expected);
   expect(outbound.kind).toBe(kind);
+});
+
+test('a seat is exchanged for one that goes with the same season ticket', () => {
+  const season = {
+    ticket: v.parse(registeredTicket, {
+      ...ticket(warszawa, krakow, { biletRodzaj: 1001, ofertaKod: 43, biletSeria: 'WE', biletNr: 33 }),
+      waznoscBiletuOd: '2026-05-05 00:00:00',
+      waznoscBiletuDo: '2026-06-04 23:59:59',
+      podrozni: [{ kodZakupowyZnizki: 1370 }],
+    }),
+    offer: v.parse(seasonOffer, {
+      ...{ kod: 43, typ: 1, klasy: [1, 2], kategoriePociagow: ['VXC'], parametry: [], relacje: [] },
+      ...{ kodyZakupoweZnizki: [], warunkiZwrotu: [] },
+    }),
+  };
+  const seat = { ...ticket(krakow, warszawa, { biletRodzaj: 30 }), podrozni: [{ kodZakupowyZnizki: 1010 }] };
+  const old = { userId: 5, tickets: v.parse(purchasedTickets, [seat]) };
+  const { journey, exchanged } = exchangeBasket(old, 'sameWay', terms, season);
+  expect(way(journey.outbound.route)).toBe('Kraków Główny – Warszawa Centralna');
+  expect(journey.outbound).toMatchObject({
+    kind: 'reservationOnly',
+    isExchange: true,
+    seasonTicket: { ticketSeries: 'WE', ticketNo: 33 },
+    offer: { trainsCategories: ['VXC'] },
+    passengers: [{ discount: { code: 1370 } }],
+  });
+  expect(exchanged).toHaveLength(1);
 });
 
 test.each([

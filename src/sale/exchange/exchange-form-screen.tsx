@@ -2,6 +2,7 @@ import type { Answer } from '#core/navigation/screens';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
+import { timeOnDay } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { TravelDateField } from '#design/calendar/travel-date-field';
 import { useOpening } from '#design/feedback/opening';
@@ -14,8 +15,10 @@ import { searchIssues } from '#search/form/search-issues';
 import { startSearch } from '#search/form/start-search';
 import { TravelConditions } from '#search/form/travel-conditions';
 import { TravelIssues } from '#search/form/travel-issues';
+import { HeldTicketLine } from '#season/reservation/held-ticket-line';
 import { changeTravel, withParty, withTravelTime } from '#travel/basket';
 import { type BasketStore, useCurrentBasket } from '#travel/basket-store';
+import { searchDays } from '#travel/search-days';
 import { exchangeTitle } from '#travel/texts/exchange-title';
 import { luggageIcon, luggageText } from '#travel/texts/luggage-texts';
 import type { Travel, TravelRoute } from '#travel/travel';
@@ -40,6 +43,7 @@ export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
   const issues = searchIssues(outbound, minute);
   const step = nextStep(outbound, issues);
   const luggage = luggageText(outbound);
+  const days = searchDays(outbound, minute);
 
   const changeRoute = (route: TravelRoute) =>
     change((latest, { tariff }) =>
@@ -80,15 +84,21 @@ export function ExchangeFormScreen({ basket: store, aim, answer }: Props) {
       <TravelDateField
         id={() => controlId('day', 'exchange')}
         firstDate={outbound.departure}
+        firstSelectableDay={timeOnDay(days.first)}
+        lastSelectableDay={timeOnDay(days.last)}
         withTime
         onDatesChanged={(day) => change((latest) => withTravelTime(latest, 'there', day))}
       />
       <div>
-        <PassengerSummary
-          id={controlId('passengers', 'exchange')}
-          travel={outbound}
-          onChange={(party) => change((latest) => withParty(latest, 'there', party))}
-        />
+        {outbound.kind === 'reservationOnly' ? (
+          <HeldTicketLine travel={outbound} />
+        ) : (
+          <PassengerSummary
+            id={controlId('passengers', 'exchange')}
+            travel={outbound}
+            onChange={(party) => change((latest) => withParty(latest, 'there', party))}
+          />
+        )}
         <TravelIssues issues={issues.filter((issue) => !isAboutStations(issue))} />
         {luggage && (
           <p className={styles.luggage}>

@@ -8,25 +8,32 @@ import { tellFailure } from '#design/feedback/tell-failure';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import type { TicketGroup } from '#records/tickets/ticket-group';
+import type { SeasonTicket } from '#tickets/season-reservation';
 import { canExchange, hasInvoices, heldJourney } from '#tickets/ticket-rules';
 import { beginBasket } from '#travel/basket-store';
 import { knownTicketTerms } from '#travel/travel-from-ticket';
+import { refundInExchange } from '../returns/expected-refund';
 import { ReturnHeading } from '../returns/return-heading';
-import { type ExchangeAim, exchangeBasket } from './exchange-basket';
+import { type ExchangeAim, exchangeBasket, leadsBeyond } from './exchange-basket';
 import { ExchangeFormScreen } from './exchange-form-screen';
 
 interface Props {
   purchase: TicketGroup;
+  /** The one that a seat goes with. */
+  season?: SeasonTicket | undefined;
   answer: Answer<never>;
 }
 
 /** Tells by what terms tickets are exchanged, and for what: another train on the same way, or a journey that leads on. */
-export function ExchangeIntroScreen({ purchase, answer }: Props) {
+export function ExchangeIntroScreen({ purchase, season, answer }: Props) {
   const minute = useCurrentMinute();
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const isOpen = canExchange(purchase, minute);
   const invoiceTip = heldJourney(purchase).some(hasInvoices) ? [t('ticketExchangeInvoiceTip')] : [];
-  const begin = (aim: ExchangeAim) => openForm(purchase, aim).catch(tellFailure);
+  const isFree = season && refundInExchange(purchase.tickets) === 0;
+  const terms = isFree ? 'freeSeatExchangeTerms' : season ? 'seatExchangeTerms' : 'ticketExchangeTerms';
+  const canLeadOn = !season || leadsBeyond(purchase, season);
+  const begin = (aim: ExchangeAim) => openForm(purchase, aim, season).catch(tellFailure);
   return (
     <Page
       title={t('ticketExchange2')}
@@ -40,7 +47,7 @@ export function ExchangeIntroScreen({ purchase, answer }: Props) {
           >
             {t('exchangeButton2')}
           </Button>
-          {isOpen && !isPausing && (
+          {isOpen && !isPausing && canLeadOn && (
             <Button variant="secondary" onPress={() => begin('otherDestination')}>
               {t('exchangeButton1')}
             </Button>
@@ -49,14 +56,14 @@ export function ExchangeIntroScreen({ purchase, answer }: Props) {
       }
     >
       <ReturnHeading purchase={{ ...purchase, tickets: heldJourney(purchase) }} />
-      <TipList tips={[t('ticketExchangeTerms'), ...invoiceTip]} />
+      <TipList tips={[t(terms), ...invoiceTip]} />
     </Page>
   );
 }
 
 /** The form has a basket of its own, so that what was begun on the search form stays as it is. */
-async function openForm(old: TicketGroup, aim: ExchangeAim): Promise<void> {
+async function openForm(old: TicketGroup, aim: ExchangeAim, season?: SeasonTicket): Promise<void> {
   const basket = beginBasket();
-  basket.setState(exchangeBasket(old, aim, await knownTicketTerms()), true);
+  basket.setState(exchangeBasket(old, aim, await knownTicketTerms(), season), true);
   await openScreen<never>((answer) => <ExchangeFormScreen basket={basket} aim={aim} answer={answer} />);
 }

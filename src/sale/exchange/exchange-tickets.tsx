@@ -1,12 +1,15 @@
 import { openScreenWhile } from '#core/navigation/own-screen';
 import { takeRoad } from '#core/navigation/roads';
-import { openDialog } from '#core/navigation/screens';
+import { openDialog, screenOfNow } from '#core/navigation/screens';
 import { currentWalletUserId } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { Dialog } from '#design/feedback/dialog';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import type { TicketGroup } from '#records/tickets/ticket-group';
-import { canReturn, heldJourney } from '#tickets/ticket-rules';
+import { canReserveWith, type SeasonTicket } from '#tickets/season-reservation';
+import { seasonTicketOfSeat } from '#tickets/season-ticket-of-seat';
+import { canReturn, heldJourney, isSeat } from '#tickets/ticket-rules';
 import { waysOfAll } from '#tickets/ticket-ways';
 import { ExchangeIntroScreen } from './exchange-intro-screen';
 
@@ -19,11 +22,23 @@ export async function exchangeTickets(purchase: TicketGroup): Promise<void> {
     if (await offerReturn(purchase)) await takeRoad('giveBack', purchase, purchase.tickets);
     return;
   }
+  const isOpen = screenOfNow();
   const owner = currentWalletUserId();
-  await openScreenWhile<never>(
-    () => currentWalletUserId() === owner,
-    (answer) => <ExchangeIntroScreen purchase={purchase} answer={answer} />,
-  );
+  const isTheirs = () => currentWalletUserId() === owner;
+  const season = await seasonTicketFor(purchase);
+  if (!isOpen() || !isTheirs()) return;
+  await openScreenWhile<never>(isTheirs, (answer) => (
+    <ExchangeIntroScreen purchase={purchase} season={season} answer={answer} />
+  ));
+}
+
+/** A seat is exchanged for another one that goes with the same season ticket. Nothing where it isn't a mere seat. */
+async function seasonTicketFor(purchase: TicketGroup): Promise<SeasonTicket | undefined> {
+  const [seat] = heldJourney(purchase);
+  if (!seat || !isSeat(seat)) return undefined;
+  const season = await withLoadingOverlay(() => seasonTicketOfSeat(seat));
+  if (!canReserveWith(season.ticket)) throw t('seasonTicketIsOver');
+  return season;
 }
 
 /** An exchange is for one way. Says of a ticket for both what can be done with it, and answers whether the traveller wants that. */

@@ -168,7 +168,7 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     seat,
     inTime,
     {},
-    'returnTicket buyWayBack changeTraveller addToCalendar share download',
+    'returnTicket exchange buyWayBack changeTraveller addToCalendar share download',
   ],
   [
     'a seat whose train has left, while nothing is sold',
