@@ -67,7 +67,7 @@ function CalendarDay({ day, today, reached, ...props }: DaysProps & { day: Day }
       aria-description={isEnabled ? t('sHintToSelect') : undefined}
       aria-selected={isDayBetween(day, start, end)}
       aria-disabled={!isEnabled}
-      data-note={isToday ? t('today') : undefined}
+      data-note={isToday ? t('todayInCalendar') : undefined}
       data-start={day.equals(start)}
       data-end={day.equals(end)}
       onClick={press}
