@@ -1,4 +1,5 @@
 import { t } from '#core/texts/translations';
+import { withinLine } from '#core/texts/within-line';
 import { formatHourMinute } from '#core/time/warsaw-time';
 import { Icon } from '#design/icons/icon';
 import { chosenPlaces } from '#seatmap/train-place/chosen-place';
@@ -25,7 +26,9 @@ export function OtherWay({ composition: { basket, way }, onOpen }: Props) {
   if (!travel?.connection || !travel.priceLine) return null;
   const { connection, priceLine } = travel;
   const places = connection.legs.flatMap((leg, train) =>
-    choiceOnTrain(travel, train) ? chosenPlaces(travel, train, leg, names).map(({ title }) => title) : [],
+    choiceOnTrain(travel, train)
+      ? chosenPlaces(travel, train, leg, names).map(({ title }) => withinLine(title))
+      : [],
   );
   const fare = isForBothWays(priceLine) ? t('internationalTPTwoWay') : fareText(priceLine);
   const seatOnly = travel.kind === 'reservationOnly' && t('reservation');

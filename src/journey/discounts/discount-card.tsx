@@ -25,8 +25,9 @@ interface Props {
 
 export function DiscountCard({ discount, groupName, isChosen, isOnSale, onChoose, onShowDetails }: Props) {
   const showsCode = useFlag('showExtendedAppDetails');
-  const title = discountTitle(discount);
   const amounts = discountAmounts(discount);
+  // The operator has some names with their percentage, which stands beside them here.
+  const title = discountTitle(discount).replace(`, ${amounts}`, '');
   const details = discountDetails(discount);
   const [whom] = details.split('\n');
   const trains = onlyTrainsOf(discount);

@@ -1,4 +1,5 @@
 import { currentLanguage, t } from '#core/texts/translations';
+import { withinLine } from '#core/texts/within-line';
 import type { TicketSeat } from '#records/tickets/ticket-section';
 import { placeLocationName } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
@@ -56,14 +57,4 @@ function once(texts: readonly string[]): readonly string[] {
 
 function genderText(sexCode: number | undefined): string {
   return sexCode === 1 || sexCode === 2 ? withinLine(t(`compartmentGender${sexCode}`)) : '';
-}
-
-/** In German only small words lose their capital: "am Tisch", but "Ruhebereich". */
-const smallWords = /^(Am|An|Auf|Bei|Für|Im|In|Mit|Ohne) /;
-
-/** A name that begins with a capital, as it stands within a line. */
-export function withinLine(name: string): string {
-  const language = currentLanguage();
-  if (language === 'de' && !smallWords.test(name)) return name;
-  return name.replace(/^\p{Lu}(?=\p{Ll}| )/u, (letter) => letter.toLocaleLowerCase(language));
 }
