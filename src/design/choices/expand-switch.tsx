@@ -1,6 +1,8 @@
-import type { ReactNode } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
+import { flushSync } from 'react-dom';
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
+import { showWhole } from '#design/frame/bring-into-view';
 import { Icon } from '#design/icons/icon';
 import styles from './expand-switch.module.css';
 
@@ -14,9 +16,11 @@ interface Props {
 
 /** Unfolds what stands below it, and folds it away again. */
 export function ExpandSwitch({ isExpanded, onChange, label, children }: Props) {
-  const toggle = () => {
+  const toggle = ({ currentTarget }: MouseEvent) => {
     announce(t(isExpanded ? 'sFoldedDetails' : 'sUnfoldedDetails'));
-    onChange(!isExpanded);
+    flushSync(() => onChange(!isExpanded));
+    // At the lower edge of a page nobody would see that anything came.
+    if (!isExpanded && currentTarget.parentElement) showWhole(currentTarget.parentElement);
   };
   return (
     <button

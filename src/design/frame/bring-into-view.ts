@@ -1,8 +1,12 @@
+/** Scrolls no further than it takes to see the whole part; at once for those who want less motion. */
+export function showWhole(part: Element): void {
+  part.scrollIntoView({ behavior: scrollBehaviour(), block: 'nearest' });
+}
+
 /** Leads the eyes and the focus to another part of the page; at once for those who want less motion. */
 export function bringIntoView(part: HTMLElement): void {
-  const wantsLessMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
   part.focus({ preventScroll: true });
-  part.scrollIntoView({ behavior: wantsLessMotion ? 'instant' : 'smooth' });
+  part.scrollIntoView({ behavior: scrollBehaviour() });
 }
 
 /** The same, and shows for a moment which part is meant, as it may be in view already. */
@@ -10,4 +14,8 @@ export function pointOut(part: HTMLElement): void {
   bringIntoView(part);
   const ring = { outline: '3px solid var(--accent)', outlineOffset: '5px', borderRadius: '8px' };
   part.animate([ring, ring, { ...ring, outlineColor: 'transparent' }], 1_500);
+}
+
+function scrollBehaviour(): ScrollBehavior {
+  return matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
 }

@@ -5,6 +5,7 @@ import { useCurrentMinute } from '#core/time/current-minute';
 import { formatHourMinute } from '#core/time/warsaw-time';
 import { ExpandSwitch } from '#design/choices/expand-switch';
 import { announce } from '#design/feedback/announce';
+import { showWhole } from '#design/frame/bring-into-view';
 import { IconButton } from '#design/icons/icon-button';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { useUpcomingPurchases } from '#tickets/stored-purchases';
@@ -36,8 +37,7 @@ export function TrainCards({ isFolded, onFold }: Props) {
     const next = trains[target];
     const page = strip.current?.children[target];
     if (!next || !page) return;
-    const wantsLessMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    page.scrollIntoView({ behavior: wantsLessMotion ? 'instant' : 'smooth', block: 'nearest' });
+    showWhole(page);
     announce(`${titleOf(next)} ${dayAndTime(next)}`);
   };
   return (
