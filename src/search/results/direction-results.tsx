@@ -2,7 +2,7 @@ import { type ReactNode, type RefObject, useState } from 'react';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatDayInSentence } from '#core/time/date-texts';
-import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
+import { formatHourMinute, isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import { ErrorState } from '#design/feedback/error-state';
 import { MessageBox } from '#design/feedback/message-box';
 import { Checkbox } from '#design/fields/checkbox';
@@ -48,7 +48,8 @@ export function DirectionResults(props: Props) {
   const { direction, travel, search, firstDay, outbound, part, onDepartureChange, onFilterChange } = props;
   const { departure, filter } = travel;
 
-  const lastDay = searchDays(travel, useCurrentMinute()).last;
+  const present = useCurrentMinute();
+  const lastDay = searchDays(travel, present).last;
   const dayBefore = stepDay(departure, -1, firstDay, lastDay);
   const dayAfter = stepDay(departure, 1, firstDay, lastDay);
 
@@ -74,7 +75,9 @@ export function DirectionResults(props: Props) {
     if (search.error && !search.isAnswered) {
       return <ErrorState error={search.error} onRetry={search.searchAgain} />;
     }
-    if (!search.isAnswered) return <LoadingResults />;
+    if (!search.isAnswered) {
+      return <LoadingResults hasEarlier={isBefore(present.add({ minutes: 2 }), departure)} />;
+    }
     if (search.results.length === 0) {
       return (
         <EmptyResults
