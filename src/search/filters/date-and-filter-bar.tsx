@@ -7,8 +7,8 @@ import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
-import type { TrainCategory } from '#records/trains/train-categories';
 import { activeFilterCount, type FacilityFilter } from '#travel/facility-filter';
+import type { OfferedWishes } from '#travel/offered-wishes';
 import styles from './date-and-filter-bar.module.css';
 import { FiltersScreen } from './filters-screen';
 import { stepDay } from './step-day';
@@ -22,8 +22,8 @@ interface Props {
   firstDay: Temporal.PlainDate;
   lastDay: Temporal.PlainDate;
   filter: FacilityFilter;
-  /** The categories of trains to choose from. */
-  categories?: readonly TrainCategory[] | undefined;
+  /** What the filters offer. */
+  offered?: OfferedWishes | undefined;
   onDepartureChange: (departure: VxcDateTime) => void;
   onFilterChange: (filter: FacilityFilter) => void;
 }
@@ -35,7 +35,7 @@ export function DateAndFilterBar({
   firstDay,
   lastDay,
   filter,
-  categories,
+  offered,
   onDepartureChange,
   onFilterChange,
 }: Props) {
@@ -46,7 +46,7 @@ export function DateAndFilterBar({
   });
   const filters = useOpening(async () => {
     const changed = await openScreen<FacilityFilter>((answer) => (
-      <FiltersScreen filter={filter} categories={categories} answer={answer} />
+      <FiltersScreen filter={filter} offered={offered} answer={answer} />
     ));
     if (changed) onFilterChange(changed);
   });

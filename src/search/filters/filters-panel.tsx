@@ -5,7 +5,6 @@ import { MessageBox } from '#design/feedback/message-box';
 import { Checkbox } from '#design/fields/checkbox';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
-import { type TrainCategory, trainCategories } from '#records/trains/train-categories';
 import {
   activeFilterCount,
   type Facility,
@@ -13,6 +12,7 @@ import {
   isExcluded,
   withFacility,
 } from '#travel/facility-filter';
+import { allWishes, type OfferedWishes } from '#travel/offered-wishes';
 import { CategoryTiles } from './category-tiles';
 import styles from './filters-panel.module.css';
 
@@ -33,15 +33,19 @@ const placeRows: readonly FacilityRow[] = [
 
 interface Props {
   filter: FacilityFilter;
-  /** The categories to choose from. */
-  categories?: readonly TrainCategory[] | undefined;
+  /** What there is to choose from. */
+  offered?: OfferedWishes | undefined;
   /** With more filters than this, travellers are told that they may find no train. */
   warnAbove: number;
   onChange: (filter: FacilityFilter) => void;
 }
 
 /** What a traveller wants of the trains. Every change is told at once. */
-export function FiltersPanel({ filter, categories = trainCategories, warnAbove, onChange }: Props) {
+export function FiltersPanel({ filter, offered = allWishes, warnAbove, onChange }: Props) {
+  const { categories } = offered;
+  const rowsOf = (rows: readonly FacilityRow[]) =>
+    rows.filter(([facility]) => offered.facilities.includes(facility));
+  const placesOffered = rowsOf(placeRows);
   const listRows = (rows: readonly FacilityRow[]) =>
     rows.map(([facility, icon, text]) => (
       <Checkbox
@@ -59,11 +63,13 @@ export function FiltersPanel({ filter, categories = trainCategories, warnAbove, 
   return (
     <div className={styles.panel}>
       <Group title={t('connection')} label={t('sFiltersConnection')}>
-        {listRows(connectionRows)}
+        {listRows(rowsOf(connectionRows))}
       </Group>
-      <Group title={t('placeType')} label={t('sFiltersPlaceType')}>
-        {listRows(placeRows)}
-      </Group>
+      {placesOffered.length > 0 && (
+        <Group title={t('placeType')} label={t('sFiltersPlaceType')}>
+          {listRows(placesOffered)}
+        </Group>
+      )}
       {filter.categories.length > 0 && categories.length > 1 && (
         <Group title={t('trainCategory')} label={t('sFiltersCategory')}>
           <CategoryTiles filter={filter} offered={categories} onChange={onChange} />

@@ -4,18 +4,18 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import type { TrainCategory } from '#records/trains/train-categories';
 import type { FacilityFilter } from '#travel/facility-filter';
+import type { OfferedWishes } from '#travel/offered-wishes';
 import { FiltersPanel } from './filters-panel';
 
 interface Props {
   filter: FacilityFilter;
-  categories: readonly TrainCategory[] | undefined;
+  offered: OfferedWishes | undefined;
   answer: Answer<FacilityFilter>;
 }
 
 /** Answers the changed filter once it is applied. */
-export function FiltersScreen({ filter, categories, answer }: Props) {
+export function FiltersScreen({ filter, offered, answer }: Props) {
   const [draft, setDraft] = useState(filter);
   return (
     <Page
@@ -27,7 +27,7 @@ export function FiltersScreen({ filter, categories, answer }: Props) {
         </ActionBar>
       }
     >
-      <FiltersPanel filter={draft} categories={categories} warnAbove={1} onChange={setDraft} />
+      <FiltersPanel filter={draft} offered={offered} warnAbove={1} onChange={setDraft} />
     </Page>
   );
 }

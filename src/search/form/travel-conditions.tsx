@@ -6,7 +6,7 @@ import { FiltersPanel } from '#search/filters/filters-panel';
 import { type Basket, withFilter, withSharedFilter } from '#travel/basket';
 import type { ChangeBasket } from '#travel/basket-store';
 import type { FacilityFilter } from '#travel/facility-filter';
-import { offeredCategories } from '#travel/offered-categories';
+import { offeredWishes } from '#travel/offered-wishes';
 import type { Travel } from '#travel/travel';
 import { ConditionsCard } from './conditions-card';
 import { wishCount } from './search-issues';
@@ -72,7 +72,7 @@ function Direction({ title, icon, travel, onChange }: DirectionProps) {
       )}
       <FiltersPanel
         filter={travel.filter}
-        categories={offeredCategories(travel)}
+        offered={offeredWishes(travel)}
         warnAbove={1}
         onChange={onChange}
       />

@@ -11,7 +11,7 @@ import { type Connection, daysUnderway } from '#records/connections/connection';
 import { DateAndFilterBar } from '#search/filters/date-and-filter-bar';
 import { stepDay } from '#search/filters/step-day';
 import type { FacilityFilter } from '#travel/facility-filter';
-import { offeredCategories } from '#travel/offered-categories';
+import { offeredWishes } from '#travel/offered-wishes';
 import { searchDays } from '#travel/search-days';
 import type { Travel } from '#travel/travel';
 import styles from './direction-results.module.css';
@@ -137,7 +137,7 @@ export function DirectionResults(props: Props) {
         firstDay={firstDay}
         lastDay={lastDay}
         filter={filter}
-        categories={offeredCategories(travel)}
+        offered={offeredWishes(travel)}
         onDepartureChange={onDepartureChange}
         onFilterChange={onFilterChange}
       />

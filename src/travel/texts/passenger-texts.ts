@@ -23,10 +23,14 @@ export function offerText(travel: Travel): string | undefined {
   return kind === 'regular' ? undefined : t(offerTexts[kind].name);
 }
 
-/** How many travel: "2 adults, 1 child". No line ends between a number and its noun. A season ticket is for one person by name. */
+/**
+ * How many travel: "2 adults, 1 child". No line ends between a number and its noun. A season ticket is for one person by name, and so
+ * is a seat that goes with it.
+ */
 export function peopleText({ kind, passengers }: Travel): string {
   const [first] = passengers;
-  if (kind === 'season' && first?.firstName) return `${first.firstName} ${first.lastName}`.trim();
+  const isPersonal = kind === 'season' || kind === 'reservationOnly';
+  if (isPersonal && first?.firstName) return `${first.firstName} ${first.lastName}`.trim();
   const children = passengers.filter(({ age }) => age === 'child').length;
   const adults = passengers.length - children;
   const people = [
