@@ -45,10 +45,9 @@ export async function holdPlaces(
     sale = await registerJourney(journey, chosen, exchanged);
   } catch (error) {
     if (!(error instanceof ApiError && error.kind === 'accessDenied' && error.tokenErrorType)) {
-      logException(error);
       // What was refused may not be sold at its price any more.
       void queryClient.invalidateQueries({ queryKey: [priceKey] });
-      takeBackRefusal = showNotice({ level: 'error', text: refusalText(error) });
+      takeBackRefusal = tellFailure(error, refusalText(error, journey.outbound.kind));
       return undefined;
     }
     if (sessionStatus(session()) === 'signedIn') await endSession();

@@ -29,5 +29,9 @@ test.each([
     /^We got no answer[^:]*$/,
   ],
 ])('a traveller is told of a failure %s what they can do', (_, error, text) => {
-  expect(refusalText(error)).toMatch(text);
+  expect(refusalText(error, 'domestic')).toMatch(text);
+});
+
+test('a season ticket has no seats that could be held', () => {
+  expect(refusalText(failure('noConnection', {}), 'season')).not.toMatch(/seats/);
 });

@@ -2,16 +2,18 @@ import { ApiError } from '#core/gateway/api-error';
 import { errorText, noAnswerText } from '#core/gateway/error-text';
 import { currentLanguage, t } from '#core/texts/translations';
 import { messageText } from '#records/services/api-message';
+import type { Travel } from '#travel/travel';
 
-/** Why no places are held for a journey, as the traveller is told it. */
-export function refusalText(error: unknown): string {
+/** Why a journey or a season ticket can't be paid yet, as the traveller is told it. */
+export function refusalText(error: unknown, kind: Travel['kind']): string {
   if (!(error instanceof ApiError)) return t('exceptionTicketRegistration');
-  const { kind, status, messages, tokenErrorType } = error;
-  // The service may have held the places all the same.
-  const isUnanswered = (kind === 'noConnection' && !tokenErrorType) || status >= 500;
-  if (isUnanswered) return `${noAnswerText()} ${t('placesMayBeHeld')}`;
-  if (kind === 'malformed') return `${t('exceptionTicketRegistration')} ${t('placesMayBeHeld')}`;
-  if (kind !== 'service') return errorText(error);
+  const { status, messages, tokenErrorType } = error;
+  // The service may have held the places all the same, if there are any.
+  const heldText = kind === 'season' ? '' : ` ${t('placesMayBeHeld')}`;
+  const isUnanswered = (error.kind === 'noConnection' && !tokenErrorType) || status >= 500;
+  if (isUnanswered) return noAnswerText() + heldText;
+  if (error.kind === 'malformed') return t('exceptionTicketRegistration') + heldText;
+  if (error.kind !== 'service') return errorText(error);
   const printed = messages.find(({ print }) => print);
   return (printed && messageText(printed, currentLanguage())) || t('exceptionTicketRegistration');
 }
