@@ -64,6 +64,10 @@ export function SeasonFormScreen({ group, store, answer }: Props) {
     const part = parts[step.part].current;
     if (part) pointOut(part);
   };
+  // The price of before is still in view, but can't be relied on any more.
+  const isOutdated = !step && Boolean(price?.error);
+  const goOn = () =>
+    isOutdated ? price?.askAgain() : line && buySeasonTicket(form.compose, line).catch(tellFailure);
   const goBack = () => {
     if (choice.offer) change((latest) => ({ ...latest, offer: undefined }));
     else answer();
@@ -89,13 +93,13 @@ export function SeasonFormScreen({ group, store, answer }: Props) {
                 {line && <PriceText price={formatPrice(line.price.gross)} />}
               </p>
               <Button
-                isDisabled={isPausing || (!step && Boolean(price?.error))}
+                isDisabled={isPausing}
                 disabledText={isPausing ? t('tradeBreak') : undefined}
                 missing={!isPausing && step && { text: t(step.text), leadThere: leadToStep }}
-                isPending={!step && !price?.isCurrent && !price?.error}
-                onPress={() => line && buySeasonTicket(form.compose, line).catch(tellFailure)}
+                isPending={!step && !price?.isCurrent && !isOutdated}
+                onPress={goOn}
               >
-                {t('summary')}
+                {t(isOutdated ? 'tryAgain' : 'summary')}
               </Button>
             </div>
           )}

@@ -27,5 +27,12 @@ export function seasonRoutesQuestion({ route, offer, departure }: SeasonTravel) 
       return { routes, isTooFar: found.length > 0 && routes.length === 0 };
     },
     staleTime: 3_600_000,
+    // On another day, or for one way only, they are hardly others. So those that are in view stay until the answer comes.
+    placeholderData: (before: SoldRoutes | undefined, asked?: { queryKey: readonly unknown[] }) =>
+      isForSameWay(asked?.queryKey[1] as SeasonRouteRequest | undefined, request) ? before : undefined,
   };
+}
+
+function isForSameWay(one: SeasonRouteRequest | undefined, other: SeasonRouteRequest): boolean {
+  return one?.stacjaWyjazdu === other.stacjaWyjazdu && one.stacjaPrzyjazdu === other.stacjaPrzyjazdu;
 }

@@ -44,6 +44,8 @@ export interface RouteSearch {
   readonly chosen: SeasonRoute | undefined;
   readonly isTooFar: boolean;
   readonly isLoading: boolean;
+  /** Whether they are for this very ticket. Those for the one before stay until the next ones come. */
+  readonly isCurrent: boolean;
   readonly error: unknown;
   readonly askAgain: () => Promise<unknown>;
 }
@@ -113,7 +115,9 @@ export function useSeasonForm(store: SeasonFormStore, group: SeasonOfferGroup): 
     ...draft,
     choice,
     routeSearch,
-    price: isPriced ? price : undefined,
+    price: isPriced
+      ? { ...price, isCurrent: price.isCurrent && routeSearch?.isCurrent !== false }
+      : undefined,
     classes,
     line,
     issues: line ? validateTravel(travel, minute) : wrongStations,
@@ -128,7 +132,7 @@ function useRoutes(
   isNeeded: boolean,
   wanted: SeasonRoute | undefined,
 ): RouteSearch | undefined {
-  const { data, isLoading, error, refetch } = useQuery({
+  const { data, isLoading, isPlaceholderData, error, refetch } = useQuery({
     ...seasonRoutesQuestion(travel),
     enabled: isNeeded,
   });
@@ -136,5 +140,13 @@ function useRoutes(
   const { routes = [], isTooFar = false } = data ?? {};
   const [only] = routes;
   const chosen = routes.length === 1 ? only : routes.find((route) => isSameValue(route, wanted));
-  return { routes, chosen, isTooFar, isLoading, error: data ? undefined : error, askAgain: refetch };
+  return {
+    routes,
+    chosen,
+    isTooFar,
+    isLoading,
+    isCurrent: !isPlaceholderData,
+    error: data ? undefined : error,
+    askAgain: refetch,
+  };
 }
