@@ -62,6 +62,11 @@ export function formatShortDate(time: VxcDateTime, at = now()): string {
   return write(time, isInNearMonths(time, at) ? 'dayAndShortMonth' : 'shortDate');
 }
 
+/** Tue 5 Mar, and 5 Mar 2025 where somebody may think of another year. */
+export function formatDayOrDate(time: VxcDateTime, at = now()): string {
+  return isInNearMonths(time, at) ? formatShortDayDate(time) : write(time, 'shortDate');
+}
+
 /** Whether a day without its year can only be this one. */
 export function isInNearMonths(time: VxcDateTime, at = now()): boolean {
   return isBefore(at.subtract({ months: 6 }), time) && isBefore(time, at.add({ months: 6 }));

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
-import { formatShortDayDate, formatWeekdayDayMonth } from '#core/time/date-texts';
+import { formatDayOrDate, formatWeekdayDayMonth } from '#core/time/date-texts';
 import { timeOnDay } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { announce } from '#design/feedback/announce';
@@ -102,7 +102,7 @@ export function CalendarPicker({ title, limits, withTime, next: start, lastDayOf
       )}
       {lastDay && (
         <p role="status">
-          {t('validTo')} <b>{formatShortDayDate(timeOnDay(lastDay))}</b>
+          {t('validTo')} <b>{formatDayOrDate(timeOnDay(lastDay))}</b>
         </p>
       )}
       <Button

@@ -1,6 +1,6 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
-import { formatShortDayDate } from '#core/time/date-texts';
+import { formatDayOrDate, formatShortDayDate } from '#core/time/date-texts';
 import { formatHourMinute, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
 import { pickTravelDates } from '#design/calendar/pick-travel-dates';
 import { useOpening } from '#design/feedback/opening';
@@ -48,7 +48,7 @@ export function FirstDayField({ form, hours }: Props) {
           <small>{t('firstDay')}</small> <b>{formatShortDayDate(departure)}</b>
         </button>
         <p>
-          <small>{t('lastDay')}</small> <b>{formatShortDayDate(end)}</b>
+          <small>{t('lastDay')}</small> <b>{formatDayOrDate(end)}</b>
         </p>
       </div>
       {hours && (
