@@ -45,6 +45,9 @@ test('going back leads from a chosen ticket to the others, and then to the kinds
   await expect(page.getByText('Last day')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Buy a season ticket' })).toBeVisible();
+  // The search for a train has kept its own choice.
+  await page.goBack();
+  await expect(page.getByRole('radio', { name: 'One way' })).toBeChecked();
 });
 
 test('what keeps a ticket from being bought is said, and can be tried again', async ({ page, gateway }) => {

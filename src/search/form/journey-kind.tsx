@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import { t } from '#core/texts/translations';
 import covering from '#design/fields/covering-input.module.css';
 import styles from './journey-kind.module.css';
@@ -9,12 +10,14 @@ interface Props {
 
 /** One way, or there and back. */
 export function JourneyKind({ isReturn, onChange }: Props) {
+  // The forms of the screens below are still there, and keep their own choice.
+  const name = useId();
   const draw = (value: boolean) => (
     <label>
       <input
         className={covering.input}
         type="radio"
-        name="journey-kind"
+        name={name}
         checked={isReturn === value}
         onChange={() => onChange(value)}
       />
