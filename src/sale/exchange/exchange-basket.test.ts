@@ -1,8 +1,6 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
-import { seasonOffer } from '#records/offers/season-offer';
-import { registeredTicket } from '#records/tickets/read-ticket';
 import { isGivenBack } from '#records/tickets/ticket';
 import { purchasedTickets } from '#records/tickets/ticket-group';
 import { fetchTables } from '#store/fetch-tables';
@@ -10,6 +8,8 @@ import { stationDirectory } from '#store/station-directory';
 import { find } from '#store/table';
 import { railwayCompanies } from '#store/tables/reference-tables';
 import { stations } from '#store/tables/station-table';
+import { exampleSeasonTicket } from '#tickets/example-season-ticket';
+import type { SeasonTicket } from '#tickets/season-reservation';
 import { type Basket, changeTravel } from '#travel/basket';
 import { withConnection } from '#travel/change-travel';
 import { exampleTariff } from '#travel/example-tariff';
@@ -18,7 +18,7 @@ import { settleBasket } from '#travel/settle';
 import type { Travel, TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
 import { stationIssues } from '#travel/validation/station-rules';
-import { type ExchangeAim, exchangeBasket, withOtherRoute } from './exchange-basket';
+import { type ExchangeAim, exchangeBasket, leadsBeyond, withOtherRoute } from './exchange-basket';
 
 await fetchTables([stations, railwayCompanies]);
 const directory = await stationDirectory();
@@ -47,8 +47,8 @@ const [dog, guideDog] = [
 ];
 const toBerlin = ticket(warszawa, berlin, { biletRodzaj: 24, ofertaKod: 2, podrozni: [{}, {}] });
 
-function exchangeOf(tickets: readonly object[], aim: ExchangeAim = 'sameWay'): Basket {
-  return exchangeBasket({ userId: 5, tickets: v.parse(purchasedTickets, tickets) }, aim, terms);
+function exchangeOf(tickets: readonly object[], aim: ExchangeAim = 'sameWay', season?: SeasonTicket): Basket {
+  return exchangeBasket({ userId: 5, tickets: v.parse(purchasedTickets, tickets) }, aim, terms, season);
 }
 
 function way({ fromStation, viaStations, toStation }: TravelRoute): string {
@@ -109,30 +109,32 @@ test.each([
 });
 
 test('a seat is exchanged for one that goes with the same season ticket', () => {
-  const season = {
-    ticket: v.parse(registeredTicket, {
-      ...ticket(warszawa, krakow, { biletRodzaj: 1001, ofertaKod: 43, biletSeria: 'WE', biletNr: 33 }),
-      waznoscBiletuOd: '2026-05-05 00:00:00',
-      waznoscBiletuDo: '2026-06-04 23:59:59',
-      podrozni: [{ kodZakupowyZnizki: 1370 }],
-    }),
-    offer: v.parse(seasonOffer, {
-      ...{ kod: 43, typ: 1, klasy: [1, 2], kategoriePociagow: ['VXC'], parametry: [], relacje: [] },
-      ...{ kodyZakupoweZnizki: [], warunkiZwrotu: [] },
-    }),
-  };
-  const seat = { ...ticket(krakow, warszawa, { biletRodzaj: 30 }), podrozni: [{ kodZakupowyZnizki: 1010 }] };
-  const old = { userId: 5, tickets: v.parse(purchasedTickets, [seat]) };
-  const { journey, exchanged } = exchangeBasket(old, 'sameWay', terms, season);
+  const season = exampleSeasonTicket();
+  const { journey, exchanged } = exchangeOf(
+    [ticket(krakow, warszawa, { biletRodzaj: 30 })],
+    'sameWay',
+    season,
+  );
   expect(way(journey.outbound.route)).toBe('Kraków Główny – Warszawa Centralna');
   expect(journey.outbound).toMatchObject({
     kind: 'reservationOnly',
     isExchange: true,
     seasonTicket: { ticketSeries: 'WE', ticketNo: 33 },
-    offer: { trainsCategories: ['VXC'] },
-    passengers: [{ discount: { code: 1370 } }],
+    passengers: [{}],
   });
   expect(exchanged).toHaveLength(1);
+});
+
+test.each([
+  ['can go on from a place on the way', true, {}, zakopane],
+  ['can’t go on from where it ends', false, {}, krakow],
+  ['can’t go on from where it begins', false, {}, warszawa],
+  ['can go on from anywhere, if it is for any route', true, { typ: 2 }, krakow],
+])('whoever has a season ticket %s', (_, isPossible, offer, destination) => {
+  const odcinki = [{ stacjaOdKod: warszawa, stacjaDoKod: krakow }];
+  const seat = ticket(gdansk, destination, { biletRodzaj: 30 });
+  const old = { userId: 5, tickets: v.parse(purchasedTickets, [seat]) };
+  expect(leadsBeyond(old, exampleSeasonTicket(offer, { odcinki }))).toBe(isPossible);
 });
 
 test.each([

@@ -1,0 +1,50 @@
+import { beforeEach, expect, test } from 'vitest';
+import { logIn } from '#core/session/session';
+import { session } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { fetchTables } from '#store/fetch-tables';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { stations } from '#store/tables/station-table';
+import { findTicketGroups, removeTicketGroup } from '#store/ticket-store';
+import { gateway } from '#test-gateway';
+import { seasonTicketOfSeat } from './season-ticket-of-seat';
+import { isSeat } from './ticket-rules';
+import { updateTickets } from './update/update-tickets';
+
+const path = '/gateway/*Sprzedaz';
+
+beforeEach(async () => {
+  gateway.beginAnew({ hasTickets: true });
+  await fetchTables([stations, seasonOffers]);
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+  await updateTickets({ kind: 'journeys' }, { isForced: true });
+});
+
+/** A seat of which only itself lies on the phone. */
+async function findSeat() {
+  const stored = await findTicketGroups({ userId: session().userId });
+  for (const purchase of stored) {
+    if (purchase.tickets.some(({ variant }) => variant === 'season')) await removeTicketGroup(purchase);
+  }
+  const seat = stored.flatMap(({ tickets }) => tickets).find(isSeat);
+  if (!seat) throw new Error('Anna has a seat for her season ticket');
+  return seat;
+}
+
+test('the season ticket of a seat is fetched once, and then lies on the phone', async () => {
+  const seat = await findSeat();
+  const { parentTicketSeries: ticketSeries, parentTicketNo: ticketNo } = seat;
+  const expected = { ticket: { variant: 'season', ticketSeries, ticketNo }, offer: { code: 43 } };
+  expect(await seasonTicketOfSeat(seat)).toMatchObject(expected);
+  gateway.faults.add({ path, drop: true });
+  expect(await seasonTicketOfSeat(seat)).toMatchObject(expected);
+});
+
+test.each([
+  ['isn’t there any more', { body: { bledy: [], bilety: [] } }],
+  ['can’t be asked for', { drop: true }],
+])('a season ticket that %s is told as that', async (_, fault) => {
+  const seat = await findSeat();
+  gateway.faults.add({ path, metoda: 'pobierzBilet', ...fault });
+  await expect(seasonTicketOfSeat(seat)).rejects.toBe(t('seasonTicketNotLoaded'));
+});
