@@ -131,7 +131,7 @@ export async function openAnew(): Promise<void> {
 }
 
 interface Books {
-  transactions: { number: number; purchase: number; state: string; price: number }[];
+  transactions: { number: number; purchase: number; name: string; state: string; price: number }[];
   payments: { movements: { amount: number; by: string }[] }[];
 }
 

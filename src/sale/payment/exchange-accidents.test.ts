@@ -3,12 +3,12 @@ import { logIn } from '#core/session/session';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
 import { isIncluded } from '#records/tickets/ticket-variant';
 import { findTicketGroup } from '#store/ticket-store';
-import { renewPurchase } from '#tickets/update/renew-purchase';
+import { downloadPurchase, renewPurchase } from '#tickets/update/renew-purchase';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { toCracow } from '../../../gateway/sale/example-sale.ts';
 import { registerLuggage } from '../registration/register-luggage';
 import { returnTicket } from '../returns/return-ticket';
-import { payOrder } from './begin-payment';
+import { confirmFreeOrder, payOrder } from './begin-payment';
 import {
   beginAnew,
   buy,
@@ -20,6 +20,7 @@ import {
   itemOf,
   line,
   openAnew,
+  readBooks,
   tryAccidents,
 } from './example-accidents';
 import { arePaidBack, exchangeObstacle } from './exchanged-tickets';
@@ -68,6 +69,41 @@ test('an exchange ends well, whichever call is refused', async () => {
     if (old?.exchangeRefusal !== undefined) refusedReturns.push(line.calls[call]);
   }
   expect(new Set(refusedReturns)).toEqual(new Set(['zwrocBilet']));
+}, 60_000);
+
+test('a free seat is exchanged for another, whichever call gets no answer', async () => {
+  await beginAnew();
+  gateway.beginAnew({ hasTickets: true });
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+  // The operator's card is there from her first call on.
+  await holdTicket();
+  const card = (await readBooks()).transactions.find(({ name }) => name === 'Karta Kolvena');
+  const { ticketSeries, ticketNo } = purchaseNumbers(await downloadPurchase(card?.number ?? 0));
+  const base = { biletPodstawowySeria: ticketSeries, biletPodstawowyNr: ticketNo };
+  const seat = { ...toCracow(), ...base, biletTyp: 3 } as const;
+
+  let held = await holdTicket(seat);
+  await confirmFreeOrder(held, clock);
+  for (let call = 0, isOver = false; !isOver; call += 1) {
+    for (const isDone of [false, true]) {
+      const [transactionNo = 0] = held.purchases;
+      const old = purchaseNumbers(await downloadPurchase(transactionNo));
+      const next = await holdTicket({ ...seat, rodzajOperacji: 1, wymianaTransakcjaNr: transactionNo });
+      const order = { ...next, exchanged: [old], exchangedPurchase: old };
+      line.calls = [];
+      const happen = () => Promise.reject(new TypeError('Failed to fetch'));
+      line.accident = { call, isDone, lasts: false, happen };
+      await confirmFreeOrder(order, clock).catch(() => undefined);
+      await finish();
+      line.accident = undefined;
+      isOver = line.calls.length <= call;
+      await openAnew();
+      await checkExchange(order, `${isDone ? 'after' : 'before'} ${line.calls[call]}`);
+      const { transactions } = await readBooks();
+      if (transactions.find(({ number }) => number === next.purchases[0])?.state === 'paid') held = order;
+    }
+  }
+  expect(line.calls).toContain('zwrocBilet');
 }, 60_000);
 
 test.each([404, 408, 429])(
