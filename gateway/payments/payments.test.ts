@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { anna, logIn, sam } from '../account-calls.ts';
 import { createGateway, type Gateway } from '../app.ts';
 import { appRequest } from '../app-request.ts';
-import { type HeldTicket, toCracow } from '../sale/example-sale.ts';
+import { type HeldTicket, seatFor, toCracow } from '../sale/example-sale.ts';
 
 let gateway: Gateway;
 beforeEach(() => startGateway());
@@ -32,6 +32,11 @@ async function traveller(credentials: typeof anna) {
   return {
     sell,
     hold: () => sell(toCracow()),
+    /** Adds a document from the ticket office to the account. */
+    addDocument: (document: object) => {
+      const request = { urzadzenieNr: 900, metoda: 'zmienDokumentPrzewozowy', operacja: 0, ...document };
+      return call('/server/private/endpoint/Dokumenty', request);
+    },
     register: (ticket: HeldTicket, how: How = {}) => {
       return call('/p24/payment/register/VANTU', registration(ticket, how));
     },
@@ -122,6 +127,32 @@ test('a payment is registered by the traveller alone, for what the tickets cost'
   expect(await register(ticket)).toMatchObject({ status: 409 });
   const { told } = await browse(`/pay/${answer.paymentToken}`, 'pay');
   expect(told).toMatchObject({ result: 'error' });
+});
+
+test('a free seat is paid together with a ticket, but not by itself', async () => {
+  const { addDocument, hold, sell, register } = await traveller(anna);
+  await addDocument({
+    typDokumentu: 5,
+    seriaDokumentu: 'KK',
+    numerDokumentu: '42910835',
+    dataSprzedazy: '2027-01-06 13:00:00',
+    obowiazujeOd: '2027-01-01',
+    obowiazujeDo: null,
+    numerOferty: 0,
+    klasa: 2,
+    liczbaN: 1,
+    liczbaU: 0,
+    kodZnizki: 1,
+    stacjaOdjazdu: 0,
+    stacjaPrzyjazdu: 0,
+    odleglosc: 0,
+    podrozny: 'Anna Nowak',
+  });
+  const [ticket, seat] = [await hold(), await sell(seatFor({ biletSeria: 'KK', biletNr: 42_910_835 }))];
+  expect(seat.cena).toBe(0);
+  expect(await register(seat)).toMatchObject({ status: 400 });
+  const transakcjeNr = [...seat.transakcjeNr, ...ticket.transakcjeNr];
+  expect(await register({ ...ticket, transakcjeNr })).toMatchObject({ status: 200 });
 });
 
 test.each([
