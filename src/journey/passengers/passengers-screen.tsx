@@ -75,20 +75,25 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
     setChosen(settled.kind === 'international' ? withNames(settled, userName) : settled);
   };
 
+  // A personal ticket is for an adult or for a child, and never for nobody.
+  const isForOne = mostPassengers === 1 && passengers.length === 1;
+  const keepsSize = isExchange || isForOne;
   const changeCount = (age: AnyPassenger['age'], isMore: boolean) => {
     const terms = { defaults, userName };
-    const withLess = isExchange ? withOtherAge(draft, age, terms) : withOneLess(draft, age);
-    const changed = isMore ? withOneMore(draft, age, terms) : withLess;
+    const leaving = isMore === (age === 'adult') ? 'child' : 'adult';
+    const withAnother = isMore ? withOneMore(draft, age, terms) : withOneLess(draft, age);
+    const changed = keepsSize ? withOtherAge(draft, leaving, terms) : withAnother;
     change(changed);
-    if (age === 'adult' || isExchange) announce(t('sAdultAmount', { number: countOf(changed, 'adult') }));
-    if (age === 'child' || isExchange) announce(t('sChildrenAmount', { number: countOf(changed, 'child') }));
+    if (age === 'adult' || keepsSize) announce(t('sAdultAmount', { number: countOf(changed, 'adult') }));
+    if (age === 'child' || keepsSize) announce(t('sChildrenAmount', { number: countOf(changed, 'child') }));
   };
 
   const counterOf = (age: AnyPassenger['age']) => {
     const value = countOf(draft, age);
+    const canGrow = isForOne ? value === 0 : !isExchange && canJoin(draft, age);
     return {
       value,
-      max: !isExchange && canJoin(draft, age) ? value + 1 : value,
+      max: canGrow ? value + 1 : value,
       onChange: (wanted: number) => changeCount(age, wanted > value),
     };
   };
