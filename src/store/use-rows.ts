@@ -2,9 +2,9 @@ import { queryClient, useQuery } from '#core/queries';
 import type { Table } from './columns';
 import { find } from './table';
 
-/** The question for all that a table of the operator's holds. It is read once for everybody who asks. */
+/** The question for all that a table of the operator's holds. It is read once for everybody who asks, until it says that it has changed. */
 function rowsQuestion<Entry>(table: Table<Entry>) {
-  return { queryKey: [table.name], queryFn: () => find(table) };
+  return { queryKey: [table.name], queryFn: () => find(table), staleTime: Number.POSITIVE_INFINITY };
 }
 
 const noRows: readonly never[] = [];

@@ -7,6 +7,11 @@ export function giveRoads(list: Roads): void {
   roads = list;
 }
 
+/** Has the code of a road fetched that may be taken soon. Where that fails, taking it tries again. */
+export async function fetchRoad(name: keyof Roads): Promise<void> {
+  await roads?.[name]().catch(() => undefined);
+}
+
 /** Takes a road that leads through several screens of another feature. Its code is loaded when it is first taken. */
 export async function takeRoad<Name extends keyof Roads>(
   name: Name,

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useStore } from 'zustand';
-import { takeRoad } from '#core/navigation/roads';
+import { fetchRoad, takeRoad } from '#core/navigation/roads';
 import { openRoom } from '#core/navigation/rooms';
 import { logException } from '#core/reports/log';
 import { session, sessionStatus } from '#core/session/session-store';
@@ -20,7 +20,12 @@ export function useWayToComposition(store: BasketStore): () => Promise<void> {
   const composed = useRef<Journey>(undefined);
   const isLeading = useRef(false);
   // Meanwhile the traveller reads the trains.
-  useUpdatedLists(useStore(store, ({ journey }) => mayNeedOnlySeat(journey)) ? seasonTickets : []);
+  const { canUpdate } = useUpdatedLists(
+    useStore(store, ({ journey }) => mayNeedOnlySeat(journey)) ? seasonTickets : [],
+  );
+  useEffect(() => {
+    if (canUpdate) void fetchRoad('offerSeat');
+  }, [canUpdate]);
   // It runs whenever the screen comes back into view.
   useEffect(() => {
     if (composed.current && !isPricedAlike(composed.current, store.getState().journey)) {

@@ -5,35 +5,23 @@ import { findTicketPage } from '#store/ticket-lists';
 import { knownRows } from '#store/use-rows';
 import type { SeasonTicket } from '#tickets/season-reservation';
 import { fetchSeasonOffers } from '#tickets/season-ticket-of-seat';
-import { updateTickets } from '#tickets/update/update-tickets';
 
-/** How long somebody who goes on from a train waits for what isn't on the phone yet, in milliseconds. */
+/** How long the holder of a season ticket waits for its offer, in milliseconds. */
 const patience = 1_000;
 
-/** What is wanted of the traveller's season tickets. Only where there is nothing is it worth waiting for news. */
-export async function findSeasonTickets<Wanted>(
-  wanted: (held: readonly SeasonTicket[]) => readonly Wanted[],
-): Promise<readonly Wanted[]> {
-  const found = wanted(await storedSeasonTickets());
-  if (found.length > 0) return found;
-  const news = Promise.all([
-    updateTickets({ kind: 'seasonTickets' }, { isForced: false }),
-    fetchSeasonOffers(),
-  ]);
-  await Promise.race([news, new Promise((resolve) => setTimeout(resolve, patience))]);
-  return wanted(await storedSeasonTickets());
-}
-
-/** All that can still be used. */
-async function storedSeasonTickets(): Promise<readonly SeasonTicket[]> {
-  const offers = await knownRows(seasonOffers);
+/**
+ * All that lie on the phone and can still be used. What is new comes there while the traveller reads the trains, so nobody waits for
+ * that; the offers are missing only on a newcomer's phone.
+ */
+export async function heldSeasonTickets(): Promise<readonly SeasonTicket[]> {
   const list = { userId: session().userId, kind: 'seasonTickets', isHistory: false } as const;
   const { purchases } = await findTicketPage({ ...list, search: '', offset: 0 });
-  return purchases
-    .filter((purchase) => !isBound(purchase))
-    .flatMap(mainTicketsOrReservations)
-    .flatMap((ticket) => {
-      const offer = offers.find(({ code }) => code === ticket.offerCode);
-      return offer ? [{ ticket, offer }] : [];
-    });
+  const tickets = purchases.filter((purchase) => !isBound(purchase)).flatMap(mainTicketsOrReservations);
+  if (tickets.length === 0) return [];
+  await Promise.race([fetchSeasonOffers(), new Promise((resolve) => setTimeout(resolve, patience))]);
+  const offers = await knownRows(seasonOffers);
+  return tickets.flatMap((ticket) => {
+    const offer = offers.find(({ code }) => code === ticket.offerCode);
+    return offer ? [{ ticket, offer }] : [];
+  });
 }

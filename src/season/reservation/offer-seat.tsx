@@ -9,7 +9,7 @@ import { newBasket } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
 import { travelsOf } from '#travel/journey';
 import { knownTicketTerms } from '#travel/travel-from-ticket';
-import { findSeasonTickets } from './held-season-tickets';
+import { heldSeasonTickets } from './held-season-tickets';
 import { type SeasonWays, seasonTrains, seasonWaysOf, withSeats } from './season-ways';
 import { beginSeats } from './seat-basket';
 import { SeatQuestion } from './seat-question';
@@ -26,12 +26,12 @@ export async function offerSeat(store: BasketStore): Promise<boolean> {
   const isOpen = screenOfNow();
   const owner = currentWalletUserId();
   const isTheirs = () => currentWalletUserId() === owner;
+  const held = await heldSeasonTickets();
+  if (held.length === 0) return isOpen() && isTheirs();
   const terms = await knownTicketTerms();
-  const [first, ...others] = await findSeasonTickets((held) =>
-    seasonWaysOf(store.getState().journey, held, terms),
-  );
   if (!isOpen() || !isTheirs()) return false;
   const { journey } = store.getState();
+  const [first, ...others] = seasonWaysOf(journey, held, terms);
   const trains = first ? seasonTrains(journey, first).map(connectionKey) : [];
   if (!first || trains.every((train) => declined.has(train))) return true;
 
