@@ -71,11 +71,11 @@ const byPeriod = [
     codes: { oneWay: 36, bothWays: 37 },
     period: 'month',
     name: {
-      PL: 'Miesięczny -20%',
-      EN: 'Monthly -20%',
-      DE: 'Monatskarte -20 %',
-      UA: 'На місяць -20%',
-      RU: 'На месяц -20%',
+      PL: 'Miesięczny −20%',
+      EN: 'Monthly −20%',
+      DE: 'Monatskarte −20\u00a0%',
+      UA: 'На місяць −20%',
+      RU: 'На месяц −20%',
     },
     short: {
       PL: 'Ważny miesiąc na wybranych trasach',
