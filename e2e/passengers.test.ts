@@ -125,7 +125,7 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
   await page.getByRole('button', { name: 'Add details for Child 1' }).click();
   await page.getByLabel('Date of birth').fill(`01.01.${new Date().getFullYear() - 8}`);
   await page.getByText('With an adult').click();
-  await take(page);
+  await page.getByRole('button', { name: 'Choose an answer' }).click();
   await expect(page.getByText('Please choose one')).toBeVisible();
   await page.getByText('Somebody in your group').click();
   await take(page);

@@ -6,7 +6,7 @@ import { Form } from '#design/fields/form';
 import { SubmitButton } from '#design/fields/submit-button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import { childOptions, hasCompany, sharedSeat } from '#travel/party/child-options';
+import { childOptions, hasCompany, openQuestion, sharedSeat } from '#travel/party/child-options';
 import { mayNeedOwnSeat } from '#travel/party/child-rules';
 import type { InternationalPassenger } from '#travel/party/passenger';
 import { useTariff } from '#travel/tariff';
@@ -15,6 +15,8 @@ import { BirthDateQuestion } from './birth-date-question';
 import { CarerTicketFields } from './carer-ticket-fields';
 import styles from './child-options-screen.module.css';
 import { ChildQuestion } from './child-question';
+
+const missing = { birthDate: 'enterBirthDate', choice: 'chooseAnswer' } as const;
 
 interface Props {
   passenger: InternationalPassenger;
@@ -26,7 +28,9 @@ interface Props {
 export function ChildOptionsScreen({ passenger, travel, answer }: Props) {
   const [draft, setDraft] = useState(passenger);
   const { internationalDiscounts } = useTariff();
-  const { asks, child } = childOptions(draft, travel);
+  const options = childOptions(draft, travel);
+  const { asks, child } = options;
+  const open = openQuestion(options);
   const change = (answers: Partial<InternationalPassenger>) => setDraft({ ...draft, ...answers });
   return (
     <Form onSubmit={() => answer(child)}>
@@ -35,7 +39,7 @@ export function ChildOptionsScreen({ passenger, travel, answer }: Props) {
         onClose={() => answer()}
         footer={
           <ActionBar>
-            <SubmitButton>{t('done')}</SubmitButton>
+            <SubmitButton missing={open && t(missing[open])}>{t('done')}</SubmitButton>
           </ActionBar>
         }
       >

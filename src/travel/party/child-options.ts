@@ -42,6 +42,18 @@ export function childOptions(given: InternationalPassenger, travel: Internationa
   };
 }
 
+/** The first thing that is still to be said of a child. */
+export function openQuestion({ asks, child }: ChildOptions): 'birthDate' | 'choice' | undefined {
+  if (asks.birthDate && !child.birthDate) return 'birthDate';
+  const choices = [
+    asks.company && child.childCarer,
+    asks.carer && child.carer,
+    asks.carerTicket && child.carerTicketType,
+    asks.seat && child.sharedPlace,
+  ];
+  return choices.includes('none') ? 'choice' : undefined;
+}
+
 const nothing = { birthDate: false, company: false, carer: false, carerTicket: false, seat: false };
 
 /** Whoever travels alone on this booking can only be looked after by somebody else. */
