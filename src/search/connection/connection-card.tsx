@@ -99,7 +99,7 @@ export const ConnectionCard = memo(function ConnectionCard(props: Props) {
         {!isBerth && classes.includes(2) && <PriceCell travelClass={2} price={second} />}
       </span>
       <span className={styles.line}>
-        <span aria-hidden="true">
+        <span className={styles.duration} aria-hidden="true">
           <b>{formatDuration(connection.durationMinutes)}</b> {changesText(connection)}
         </span>
         {!isBerth && !isToldOnce && classes.includes(1) && <PriceCell travelClass={1} price={first} />}
