@@ -16,12 +16,12 @@ test.each<[string, readonly TicketTraveler[], readonly string[]]>([
   [
     'equal travellers',
     [traveller(1010), traveller(1020), traveller(1010)],
-    ['2x Normalny', '1x Student do 26 lat'],
+    ['2x~Normalny', '1x~Student do 26 lat'],
   ],
   ['a code that offers use', [traveller(1)], ['Normalny']],
-  ['staff of two railways', [traveller(1010), traveller(1010, 3)], ['1x Normalny', '1x Normalny (3)']],
+  ['staff of two railways', [traveller(1010), traveller(1010, 3)], ['1x~Normalny', '1x~Normalny (3)']],
   ['an unknown discount', [traveller(9999)], ['Bez zniżki']],
   ['nobody', [], []],
 ])('%s', (_, travellers, texts) => {
-  expect(travellerTexts(travellers, discounts)).toEqual(texts);
+  expect(travellerTexts(travellers, discounts)).toEqual(texts.map((text) => text.replace('~', '\u00a0')));
 });

@@ -16,7 +16,7 @@ export function travellerTexts(
     const name = discountName(first, discounts);
     if (name === undefined) return t('noDiscount');
     const text = first.railwayCompanyCode > 0 ? `${name} (${first.railwayCompanyCode})` : name;
-    return groups.length === 1 ? text : `${count}x ${text}`;
+    return groups.length === 1 ? text : `${count}x\u00a0${text}`;
   });
 }
 

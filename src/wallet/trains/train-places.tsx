@@ -29,7 +29,7 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
     );
   }
   const isCrowd = seats.length > 2;
-  const rows = isCrowd ? seats.map((seat) => [seat]) : byCarriage(seats);
+  const rows = isCrowd ? byCarriage(seats).flatMap((row) => row.map((seat) => [seat])) : byCarriage(seats);
   const remarks = [isCrowd && travelClass, ...textsOf(seats).compartments].filter(Boolean).join(' · ');
   return (
     <>
@@ -65,7 +65,7 @@ interface PlatformProps {
 export function Platform({ route: { times, knownAt, from }, tellsTime = false }: PlatformProps) {
   const { platform, track } = from;
   const details = [
-    ...(track ? [t('track', { track })] : []),
+    ...(track ? [t('track', { track })] : times === 'awaited' ? ['\u00a0'] : []),
     ...(knownAt && tellsTime ? [t('knownAt', { time: formatHourMinute(knownAt) })] : []),
   ];
   return (
