@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useConsents } from '#account/consents/consents';
 import { logOut } from '#account/login/log-out';
 import { fetchAhead } from '#core/navigation/rooms';
 import { useFlag } from '#core/operator/feature-flags';
@@ -23,6 +24,8 @@ const likelyNext = [
 
 export function MenuScreen() {
   useEffect(() => likelyNext.forEach((name) => void fetchAhead(name)), []);
+  // Two of them show these, and would move when the answer comes.
+  useConsents();
   const { hasNetwork, isOnline, status, refresh } = useMenuState();
   const hasAccount = isOnline && status === 'signedIn';
   const reportsIncidents = useFlag('incidentReportingEnabled') && hasAccount;
