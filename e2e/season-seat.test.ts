@@ -177,3 +177,35 @@ test('a seat is exchanged for one on a later train', async ({ page }) => {
   await tap(page, 'Past tickets');
   await expect(page.getByRole('button', { name: /^Ticket refunded.*06:52.*Łódź Fabryczna/ })).toBeVisible();
 });
+
+test('seats there and back are reserved at once, where the season ticket is valid', async ({ page }) => {
+  const card = await openSeasonTickets(page);
+  await card.getByRole('button', { name: 'Reserve a seat' }).click();
+  await page.getByText('Return', { exact: true }).click();
+  await tap(page, /^Return: Łódź Fabryczna – Warszawa Centralna/);
+  const stations = page.getByRole('region', { name: 'Return stations' });
+  const comeBackTo = async (name: string) => {
+    await stations.getByRole('button', { name: /^To/ }).click();
+    await page.getByRole('combobox').fill(name);
+    await page.getByRole('option', { name }).first().click();
+    await tap(page, 'Find trains');
+  };
+  const [there, back] = ['Outbound', 'Return'].map((name) => page.getByRole('region', { name, exact: true }));
+  if (!there || !back) throw new Error('There are two ways');
+
+  await comeBackTo('Gdańsk Główny');
+  await goToNextDay(there);
+  await expect(back.getByText('further apart than the route of your ticket')).toBeVisible();
+  await page.goBack();
+  await comeBackTo('Warszawa Zachodnia');
+  for (const way of [there, back]) await chooseTrain(way.getByRole('listitem').getByRole('button').first());
+  await tap(page, 'Choose class and seat');
+  await tap(page, 'Next: the way back');
+  await tap(page, 'Review and pay');
+  // One ticket is shown for both.
+  await expect(page.getByRole('main').getByText('Monthly, both ways')).toHaveCount(1);
+  await payReviewed(page);
+  await expect(page.getByText('Tickets and PDFs are on this phone.').first()).toBeVisible({
+    timeout: 30_000,
+  });
+});
