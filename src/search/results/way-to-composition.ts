@@ -6,6 +6,7 @@ import { logException } from '#core/reports/log';
 import { session, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
+import { fetchSheet } from '#design/feedback/sheet';
 import type { BasketStore } from '#travel/basket-store';
 import { isPricedAlike, type Journey, travelsOf } from '#travel/journey';
 import { useUpdatedLists } from '#wallet/lists/use-updated-lists';
@@ -24,7 +25,9 @@ export function useWayToComposition(store: BasketStore): () => Promise<void> {
     useStore(store, ({ journey }) => mayNeedOnlySeat(journey)) ? seasonTickets : [],
   );
   useEffect(() => {
-    if (canUpdate) void fetchRoad('offerSeat');
+    if (!canUpdate) return;
+    void fetchRoad('offerSeat');
+    void fetchSheet();
   }, [canUpdate]);
   // It runs whenever the screen comes back into view.
   useEffect(() => {
