@@ -29,6 +29,7 @@ async function fetchWhatFollows(): Promise<void> {
   ] as const)
     fetchRoom(name);
   fetchRestOfForm();
+  void import('#tickets/tickets-ahead').then(({ readTicketsAhead }) => readTicketsAhead());
 }
 
 /** Where buying begins: with the search for a connection. */

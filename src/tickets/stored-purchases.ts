@@ -14,6 +14,7 @@ import {
 } from '#store/ticket-lists';
 import { findTicketGroup } from '#store/ticket-store';
 import { refusalOfExchange } from './ticket-rules';
+import { pageAhead } from './tickets-ahead';
 import { useRefundUnderWay } from './update/refund-under-way';
 
 /** A purchase that lies on the phone; null where there is none with these numbers. It follows a refund that is under way. */
@@ -37,9 +38,12 @@ export function useExchangeRefusal(purchase: TicketGroup): string | undefined {
 /** A page of one of the wallet's lists. */
 export function useTicketPage({ kind, isHistory, ...page }: Omit<TicketPageQuestion, 'userId'>) {
   const userId = useSession(currentWalletUserId);
-  return useQuery(
-    pageQuestion([userId, kind, isHistory], page, () => findTicketPage({ userId, kind, isHistory, ...page })),
-  );
+  const question = { userId, kind, isHistory, ...page };
+  return useQuery({
+    ...pageQuestion([userId, kind, isHistory], page, () => findTicketPage(question)),
+    initialData: () => pageAhead(question)?.page,
+    initialDataUpdatedAt: () => pageAhead(question)?.readAt,
+  });
 }
 
 /** A page of all that the traveller has bought. */

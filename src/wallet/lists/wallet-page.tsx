@@ -47,11 +47,7 @@ function Wallet() {
   const kind = hasSeasonTickets ? tab : 'journeys';
   useEffect(() => void fetchAhead('TicketScreen'), []);
   return (
-    <TicketListPage
-      title={t('tickets3')}
-      lists={[{ kind }]}
-      footer={<BottomBar>{useFirstStep(kind)}</BottomBar>}
-    >
+    <TicketListPage title={t('tickets3')} lists={[{ kind }]} footer={<Foot kind={kind} />}>
       {hasSeasonTickets ? (
         <Tabs
           label={t('tickets3')}
@@ -73,15 +69,23 @@ function Wallet() {
   );
 }
 
-/** What leads to tickets where there are none. */
-function useFirstStep(kind: TicketKind) {
+/** What leads to tickets where there are none. It follows the update by itself, without the page. */
+function Foot({ kind }: { kind: TicketKind }) {
   const { data } = useTicketPage({ kind, isHistory: false, search: '', offset: 0 });
   const { isUpdating } = useUpdatedLists([{ kind }]);
   const { missing } = useTicketsUpdate();
   const isExpired = useSession((held) => sessionStatus(held) === 'expired');
-  if (data?.total !== 0 || isUpdating || missing.length > 0) return undefined;
-  if (isExpired) return <LogInButton />;
-  return kind === 'journeys' && <Button onPress={() => goTo('/buy')}>{t('searchForConnection')}</Button>;
+  const isEmpty = data?.total === 0 && !isUpdating && missing.length === 0;
+  return (
+    <BottomBar>
+      {isEmpty &&
+        (isExpired ? (
+          <LogInButton />
+        ) : (
+          kind === 'journeys' && <Button onPress={() => goTo('/buy')}>{t('searchForConnection')}</Button>
+        ))}
+    </BottomBar>
+  );
 }
 
 function LogInButton() {
