@@ -10,6 +10,8 @@ import { gatewayHasAnswered, useGatewayState } from './gateway-state';
 export interface ServiceCall {
   service: ServiceName;
   path: string;
+  /** The path as logs and reports name it, where the real one tells who the traveller is. */
+  namelessPath?: string;
   method?: 'GET' | 'POST' | 'DELETE';
   query?: Record<string, string>;
   /** Form fields, or a value that is sent as JSON. */
@@ -88,8 +90,8 @@ function errorOf(call: ServiceCall, { accessToken }: Sender, status: number, tex
 }
 
 /** Names the call in logs: without its query and its body, which may hold secrets. */
-function titleOf({ method, body, service, path }: ServiceCall): string {
-  return `${method ?? (body ? 'POST' : 'GET')} ${service}${path}`;
+function titleOf({ method, body, service, path, namelessPath = path }: ServiceCall): string {
+  return `${method ?? (body ? 'POST' : 'GET')} ${service}${namelessPath}`;
 }
 
 function logged(error: ApiError): ApiError {

@@ -40,6 +40,8 @@ const kept = {
   apiKeys: ['api_keys', json(v.array(apiKey), [])],
   /** The payments that aren't settled, as `sale/payment` writes and reads them; empty without one. Each names its account. */
   payments: ['currentPayment', text],
+  /** The meals that the kitchen hasn't confirmed yet, as `catering` writes and reads them. Each names its account. */
+  sentOrders: ['sentOrders', text],
 } as const;
 
 type Kept = typeof kept;

@@ -1,8 +1,8 @@
 import { t } from '#core/texts/translations';
+import { deviceClock as clock } from '#core/time/clock';
 import { confirm } from '#design/feedback/confirm';
 import { openOperatorWindow } from '#platform/payment-operator';
 import { confirmFreeOrder, type PaymentWish, payOrder } from '../payment/begin-payment';
-import { deviceClock as clock } from '../payment/clock';
 import { endOf } from '../payment/next-state';
 import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
 import { attemptsAt, mayBeCharged } from '../payment/stored-payments';

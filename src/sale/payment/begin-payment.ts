@@ -3,10 +3,10 @@ import { environment } from '#core/environment';
 import { hasDoneNothing } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { currentLanguage } from '#core/texts/translations';
+import type { Clock } from '#core/time/clock';
 import { completeWalletPayment, type OperatorAnswer, type OperatorWindow } from '#platform/payment-operator';
 import { type PaymentSecret, registerPayment } from './calls/register-payment';
 import { fetchTicketsState } from './calls/sale-calls';
-import type { Clock } from './clock';
 import { exchangeObstacle } from './exchanged-tickets';
 import {
   assertOwner,

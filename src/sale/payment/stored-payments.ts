@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import { create } from 'zustand';
 import { useAppState } from '#core/app-state';
 import { logException } from '#core/reports/log';
+import { whileCalling } from '#core/running-call';
 import { session, storeSession } from '#core/session/session-store';
 import { readSecrets } from '#platform/secure-store';
 import { readableOnes } from '#records/services/read-values';
@@ -139,7 +140,7 @@ const nameOf = ({ order, date }: Payment) => `${order.id} ${date}`;
 
 /** Has a payment registered, and its number stored. Another window that takes the app meanwhile waits for that in `latest`. */
 export function whileRegistering<Result>(attempt: Payment, register: () => Promise<Result>): Promise<Result> {
-  return navigator.locks.request(`registration ${nameOf(attempt)}`, register);
+  return whileCalling(`registration ${nameOf(attempt)}`, register);
 }
 
 /** An attempt as far as this window knows it. How its registration has ended, it may have to learn from another one. */

@@ -1,0 +1,66 @@
+import { queryClient, useQuery } from '#core/queries';
+import { session, sessionOfNow, sessionStatus, useSession } from '#core/session/session-store';
+import type { AppLanguage } from '#core/texts/language';
+import { currentLanguage, useTranslations } from '#core/texts/translations';
+import { fetchOrders, type Order, type OrderStatus } from './catering-service';
+
+/** How often a meal that is on its way is asked about, in milliseconds. */
+const interval = 60_000;
+
+/**
+ * The question for a traveller's orders, as `useQuery` takes it. The kitchen names their states in the language that it is asked in.
+ * Once somebody else is signed in, nobody asks it any more.
+ */
+export function ordersQuestion(userId: number, language: AppLanguage) {
+  return {
+    queryKey: ['cateringOrders', userId, language],
+    queryFn: ({ signal }: { signal: AbortSignal }) => fetchOrders(signal),
+    enabled: () => sessionStatus(session()) === 'signedIn' && session().userId === userId,
+    refetchInterval: ({ state }: { state: { data?: readonly Order[] | undefined; status: string } }) =>
+      state.status === 'error' || isUnderWay(currentOrder(state.data ?? [])) ? interval : false,
+    refetchOnWindowFocus: 'always' as const,
+  };
+}
+
+export function useOrders() {
+  const userId = useSession((held) => held.userId);
+  const { language } = useTranslations();
+  return useQuery(ordersQuestion(userId, language));
+}
+
+/** Asks for the orders as they are from now on, whoever has asked before. */
+export async function askOrders(): Promise<readonly Order[]> {
+  const { queryKey } = ordersQuestion(session().userId, currentLanguage());
+  const isTheirs = sessionOfNow();
+  await queryClient.cancelQueries({ queryKey });
+  const orders = await fetchOrders();
+  if (!isTheirs()) throw new Error('The traveller has left');
+  queryClient.setQueryData(queryKey, orders);
+  return orders;
+}
+
+export function statusOf(order: Order | undefined): OrderStatus | undefined {
+  return order?.statuses[0];
+}
+
+/** Whether the kitchen wants to know something: what it asks for itself, or whether the meal has come. */
+export function isAsking(order: Order | undefined): boolean {
+  const status = statusOf(order);
+  return status !== undefined && !status.isAnswered && (status.asksSomething || status.state === 'delivered');
+}
+
+/** Whether nothing more will happen to it. */
+export function hasEnded(order: Order): boolean {
+  const status = statusOf(order);
+  return status?.state === 'declined' || (status?.state === 'delivered' && status.isAnswered);
+}
+
+/** The one that the traveller wants to know about. The kitchen lists the newest first, and those without a state count for none. */
+export function currentOrder(orders: readonly Order[]): Order | undefined {
+  const known = orders.filter((order) => statusOf(order));
+  return known.find((order) => !hasEnded(order)) ?? known[0];
+}
+
+export function isUnderWay(order: Order | undefined): boolean {
+  return order !== undefined && !hasEnded(order);
+}
