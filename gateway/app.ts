@@ -6,6 +6,10 @@ import { accountService } from './accounts/account-service.ts';
 import { availabilityService } from './availability/availability-service.ts';
 import type { TakenPlaces } from './availability/free-places.ts';
 import { placeCalls } from './availability/place-calls.ts';
+import { cateringService } from './catering/catering-service.ts';
+import { kitchenCalls } from './catering/kitchen-calls.ts';
+import type { Kitchens } from './catering/kitchens.ts';
+import { createOrders } from './catering/orders.ts';
 import { companyRegister } from './company-register/company-register.ts';
 import { invoiceDocuments, ticketDocuments } from './documents/document-calls.ts';
 import { faultCalls } from './faults/fault-calls.ts';
@@ -100,6 +104,8 @@ function createApp(settings: Settings, faults: Faults) {
   sellAtTicketOffice(books);
   const giveFirstTickets = createFirstTickets(books, takenPlaces);
   const payments = createPayments(books, settings.bankPauses);
+  const kitchens: Kitchens = new Map();
+  const meals = createOrders(settings.cookingTimes);
   const tokens = createTokens(settings.tokenSecret, accounts);
 
   const gateway = new Hono()
@@ -142,6 +148,8 @@ function createApp(settings: Settings, faults: Faults) {
     .route('/availability', availabilityService())
     .route('/gus', companyRegister())
     .route('/wb', ticketHunters())
+    .use('/gastrel/*', signedInTraveller(tokens))
+    .route('/gastrel', cateringService(kitchens, meals))
     .route('/grm', seatMapService(takenPlaces));
 
   return new Hono()
@@ -155,6 +163,7 @@ function createApp(settings: Settings, faults: Faults) {
     .route('/stand-in/faults', faultCalls(faults))
     .route('/stand-in/places', placeCalls(takenPlaces))
     .route('/stand-in/books', booksCalls(books, accounts))
+    .route('/stand-in/kitchen', kitchenCalls(kitchens, meals))
     .get('/stand-in/mail', (c) => c.html(mailPage(mails)))
     .notFound((c) => c.json({ message: `No such call: ${c.req.method} ${c.req.path}` }, 404))
     .onError((error, c) => {

@@ -46,5 +46,7 @@ ${codes.join('\n')}
 These were sold at a ticket office on ${soldOn}, and can be added to the wallet:
 ${printed.join('\n')}
 
+Whoever sits on a train can order a meal to their seat. Be the cook: ${url}/stand-in/kitchen
+
 Ctrl+C stops it.
 `);

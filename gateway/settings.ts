@@ -29,6 +29,8 @@ const settings = v.pipe(
     STAND_IN_HOLDING_SECONDS: v.pipe(v.string(), v.toNumber(), v.minValue(1)),
     STAND_IN_BANK_SECONDS: seconds,
     STAND_IN_SLOW_BANK_SECONDS: seconds,
+    STAND_IN_KITCHEN_SECONDS: seconds,
+    STAND_IN_COOKING_SECONDS: seconds,
   }),
   v.transform((environment) => ({
     port: environment.PORT,
@@ -51,6 +53,11 @@ const settings = v.pipe(
     bankPauses: {
       usual: 1000 * environment.STAND_IN_BANK_SECONDS,
       long: 1000 * environment.STAND_IN_SLOW_BANK_SECONDS,
+    },
+    /** In milliseconds. */
+    cookingTimes: {
+      accepting: 1000 * environment.STAND_IN_KITCHEN_SECONDS,
+      cooking: 1000 * environment.STAND_IN_COOKING_SECONDS,
     },
   })),
 );

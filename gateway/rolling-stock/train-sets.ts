@@ -88,6 +88,10 @@ export function trainSetOf({ category, name, hasBerths }: Train): TrainSet | und
   return name === withClosedCarriage.line ? withClosedCarriage.set : byDay[category];
 }
 
+export function hasKitchen(train: Train): boolean {
+  return trainSetOf(train)?.carriages.some(({ kind }) => kind === 'bistro' || kind === 'dining') ?? false;
+}
+
 function trainSet(name: TrainSet['name'], composition: Composition, outOfUse?: number): TrainSet {
   const carriages = Object.entries(composition).map(([key, kind]) => {
     const number = Number(key);

@@ -1,4 +1,4 @@
-import { trainSetOf } from '../rolling-stock/train-sets.ts';
+import { hasKitchen, trainSetOf } from '../rolling-stock/train-sets.ts';
 import type { Category } from './lines.ts';
 import type { Train } from './trains.ts';
 
@@ -17,10 +17,12 @@ const reservation: Record<Category, readonly string[]> = {
 
 export function equipmentOf(train: Train) {
   const { category, hasBerths } = train;
+  const berths = hasBerths ? ['LW', 'SW'] : [];
   return {
     placeTypes: trainSetOf(train)?.placeTypes ?? [],
     placeKinds: hasBerths ? [seat, couchette, bed] : [seat],
-    remarks: hasBerths ? [...reservation[category], 'LW', 'SW'] : reservation[category],
+    // "JP": food and drink are brought to the seat.
+    remarks: [...reservation[category], ...berths, ...(hasKitchen(train) ? ['JP'] : [])],
     compartments: compartmentsOf(train),
     hasBraille: category === 'VXA' || category === 'VXB',
   };

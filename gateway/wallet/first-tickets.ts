@@ -2,7 +2,7 @@ import type { Account } from '../accounts/account.ts';
 import { demonstrationAccounts } from '../accounts/demonstration-accounts.ts';
 import type { TakenPlaces } from '../availability/free-places.ts';
 import type { Language } from '../language.ts';
-import { trainSetOf } from '../rolling-stock/train-sets.ts';
+import { hasKitchen } from '../rolling-stock/train-sets.ts';
 import type { Books } from '../sale/books.ts';
 import { isAbroad, type Ride, type Train, trainsOn, warsawTimeOf } from '../timetable/trains.ts';
 import { doneAt } from '../warsaw-time.ts';
@@ -58,8 +58,4 @@ function rideAt(time: number): Ride {
 function wholeRide(train: Train): Ride | undefined {
   const [from, to] = [train.calls[0], train.calls.at(-1)];
   return from && to && { train, from, to };
-}
-
-function hasKitchen(train: Train): boolean {
-  return trainSetOf(train)?.carriages.some(({ kind }) => kind === 'bistro' || kind === 'dining') ?? false;
 }
