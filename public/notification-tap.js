@@ -1,11 +1,14 @@
-// Part of the service worker: brings the app to the front and tells it which notification was tapped.
+// Part of the service worker: brings the app to the front, or opens it, where a tapped notification leads.
 addEventListener('notificationclick', (event) => {
+  const { payload, place, places } = event.notification.data;
   event.notification.close();
   event.waitUntil(
-    clients.matchAll({ type: 'window' }).then(async ([window]) => {
-      if (!window) return clients.openWindow('/');
-      window.postMessage({ tappedNotification: event.notification.data });
-      return window.focus();
+    clients.matchAll({ type: 'window' }).then((windows) => {
+      // Other pages lie at the app's address, too, such as the bank's.
+      const app = windows.find(({ url }) => places.includes(new URL(url).pathname));
+      if (!app) return clients.openWindow(place || '/');
+      app.postMessage({ tappedNotification: payload, place });
+      return app.focus();
     }),
   );
 });

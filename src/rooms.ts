@@ -51,6 +51,8 @@ export const rooms = {
   ),
   DocumentScreen: roomWithTexts('DocumentScreen', () => import('./wallet/documents/document-screen')),
   SeasonKindsScreen: roomWithTexts('SeasonKindsScreen', () => import('./season/form/season-kinds-screen')),
+  CateringPage: roomWithTexts('CateringPage', () => import('./catering/catering-page')),
+  OrderBanner: roomWithTexts('OrderBanner', () => import('./catering/order-banner')),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };
 

@@ -24,7 +24,7 @@ const train = v.strictObject({
   dataWyjazdu: time,
   dataPrzyjazdu: time,
   czasJazdy: some,
-  uwagi: among('RP', 'RR', 'LW', 'SW'),
+  uwagi: among('RP', 'RR', 'LW', 'SW', 'JP'),
   rodzajeMiejsc: among(1, 2, 3),
   typyMiejsc: among(...placeTypes.entries.map(({ kod }) => kod)),
   grm: v.picklist([0, 1]),
@@ -130,7 +130,7 @@ test.each([
       dataWyjazdu: departure,
       dataPrzyjazdu: arrival,
       czasJazdy: 566,
-      pociagi: [{ uwagi: ['RR', 'LW', 'SW'] }],
+      pociagi: [{ uwagi: ['RR', 'LW', 'SW', 'JP'] }],
     },
   ]);
 });

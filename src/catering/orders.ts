@@ -1,3 +1,4 @@
+import { isFlagEnabled } from '#core/operator/feature-flags';
 import { queryClient, useQuery } from '#core/queries';
 import { session, sessionOfNow, sessionStatus, useSession } from '#core/session/session-store';
 import type { AppLanguage } from '#core/texts/language';
@@ -15,7 +16,10 @@ export function ordersQuestion(userId: number, language: AppLanguage) {
   return {
     queryKey: ['cateringOrders', userId, language],
     queryFn: ({ signal }: { signal: AbortSignal }) => fetchOrders(signal),
-    enabled: () => sessionStatus(session()) === 'signedIn' && session().userId === userId,
+    enabled: () =>
+      isFlagEnabled('mGastrelEnabled') &&
+      sessionStatus(session()) === 'signedIn' &&
+      session().userId === userId,
     refetchInterval: ({ state }: { state: { data?: readonly Order[] | undefined; status: string } }) =>
       state.status === 'error' || isUnderWay(currentOrder(state.data ?? [])) ? interval : false,
     refetchOnWindowFocus: 'always' as const,

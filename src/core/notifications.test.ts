@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { showNotification } from './notifications';
+import { useNavigation } from '#core/navigation/screens';
+import { followNotifications, showNotification } from './notifications';
 
 /** The part of a phone that shows notifications. */
 const shown: [string, NotificationOptions][] = [];
@@ -11,21 +12,25 @@ const worker = Object.assign(new EventTarget(), {
 vi.stubGlobal('navigator', { ...navigator, serviceWorker: worker });
 vi.stubGlobal('Notification', { permission: 'granted' });
 
-function tap(payload: unknown) {
-  worker.dispatchEvent(new MessageEvent('message', { data: { tappedNotification: payload } }));
+function tap(payload: unknown, place = '') {
+  worker.dispatchEvent(new MessageEvent('message', { data: { tappedNotification: payload, place } }));
 }
 
+const message = { title: 'Zamówienie', body: 'W drodze', payload: '7' };
+
 test('a tap runs what the first message with its payload wanted, and only once', async () => {
+  followNotifications();
   const [first, second, other] = [vi.fn(), vi.fn(), vi.fn()];
-  const message = { title: 'Zamówienie', body: 'W drodze', payload: '7' };
   await showNotification({ ...message, onTap: first });
   await showNotification({ ...message, onTap: second });
   await showNotification({ ...message, payload: '8', onTap: other });
-  expect(shown.map(([title, { tag, data }]) => [title, tag, data])).toEqual([
-    ['Zamówienie', '1', '7'],
-    ['Zamówienie', '2', '7'],
-    ['Zamówienie', '3', '8'],
+  expect(shown.map(([title, { data }]) => [title, data.payload])).toEqual([
+    ['Zamówienie', '7'],
+    ['Zamówienie', '7'],
+    ['Zamówienie', '8'],
   ]);
+  // One with the tag of another would take its place without a sound.
+  expect(new Set(shown.map(([, { tag }]) => tag)).size).toBe(3);
 
   tap('7');
   tap('7');
@@ -33,4 +38,11 @@ test('a tap runs what the first message with its payload wanted, and only once',
   expect(first).toHaveBeenCalledOnce();
   expect(second).not.toHaveBeenCalled();
   expect(other).not.toHaveBeenCalled();
+});
+
+test('a tap leads to its place, also on a notification of an earlier run of the app', () => {
+  vi.stubGlobal('history', { state: { depth: 1 }, pushState: () => {}, replaceState: () => {} });
+  vi.stubGlobal('location', { pathname: '/mgastrel' });
+  tap('order 12', '/mgastrel');
+  expect(useNavigation.getState().place).toBe('/mgastrel');
 });

@@ -2,6 +2,8 @@ import {
   onlineManager,
   QueryCache,
   QueryClient,
+  QueryObserver,
+  type QueryObserverOptions,
   type UseQueryOptions,
   type UseQueryResult,
   useQuery as useQueryOf,
@@ -43,6 +45,16 @@ export function useQuery<Answer, Selected = Answer>(
   question: UseQueryOptions<Answer, Error, Selected>,
 ): UseQueryResult<Selected> {
   return useQueryOf(question, queryClient);
+}
+
+/** Keeps asking outside of all views. What it gives back ends that. */
+export function followQuestion<Answer>(
+  question: QueryObserverOptions<Answer>,
+  take: (answer: Answer) => void,
+): () => void {
+  return new QueryObserver(queryClient, question).subscribe(({ data }) => {
+    if (data !== undefined) take(data);
+  });
 }
 
 onUserChange(() => void queryClient.resetQueries());

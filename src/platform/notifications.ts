@@ -4,6 +4,10 @@ interface DeviceNotification {
   readonly body: string;
   /** Comes back when the traveller taps the notification. */
   readonly payload: string;
+  /** The address that a tap leads to. */
+  readonly place?: string | undefined;
+  /** All addresses at which the app may be open. */
+  readonly places: readonly string[];
 }
 
 /** Whether the traveller lets the app show notifications, as far as the device has any. */
@@ -18,15 +22,16 @@ export async function askToNotify(): Promise<boolean> {
 }
 
 /** Shows a notification of the device. The app's service worker does it, as a phone's browser lets nobody else. */
-export async function notify({ id, title, body, payload }: DeviceNotification): Promise<void> {
+export async function notify({ id, title, body, place, ...tap }: DeviceNotification): Promise<void> {
   const registration = await navigator.serviceWorker?.getRegistration();
   if (!registration) throw new Error('Notifications need the installed app');
-  await registration.showNotification(title, { body, data: payload, tag: String(id), icon: '/icon-192.png' });
+  const data = { ...tap, place: place ?? '' };
+  await registration.showNotification(title, { body, data, tag: String(id), icon: '/icon-192.png' });
 }
 
-/** Calls the listener with the payload of each notification that is tapped: see `public/notification-tap.js`. */
-export function onNotificationTap(listener: (payload: string) => void): void {
+/** Calls the listener with the payload of each notification that is tapped, and where it leads: see `public/notification-tap.js`. */
+export function onNotificationTap(listener: (payload: string, place: string) => void): void {
   navigator.serviceWorker?.addEventListener('message', ({ data }) => {
-    if (typeof data?.tappedNotification === 'string') listener(data.tappedNotification);
+    if (typeof data?.tappedNotification === 'string') listener(data.tappedNotification, data.place);
   });
 }

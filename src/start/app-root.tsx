@@ -122,6 +122,7 @@ const MainPage = memo(function MainPage({ route }: { route: Route }) {
     case '/tickets':
       return <Room name="WalletPage" />;
     case '/mgastrel':
+      return <Room name="CateringPage" />;
     case '/ticket-hunters':
       return <Room name="ComingSoonPage" />;
   }

@@ -23,6 +23,7 @@ export async function startServices(): Promise<void> {
   void import('#wallet/current/follow-trains').then(({ followTrains }) => followTrains());
   await untilOnline();
   void import('#tickets/update/outdated').then(({ followOutdated }) => followOutdated());
+  void import('#catering/follow-orders').then(({ followOrders }) => followOrders());
   await updateReferenceData();
   onUserChange(updateTickets);
   void updateTickets();

@@ -16,6 +16,7 @@ import {
   validateNewEmail,
   validateNumeric,
   validatePersonName,
+  validatePlaceNumber,
   validateRequired,
   validateStreet,
   validateVatId,
@@ -27,6 +28,7 @@ beforeAll(() => setLanguage('pl'));
 const price = inTurn(validateRequired, validateNumeric, validateMaxPrice);
 const rules: [name: string, rule: Validator, right: string[], wrong: string[]][] = [
   ['price', price, ['0', '-0', '007', '300'], ['', ' ', '301', '-1', '12,50', '+5', '1 0', 'abc']],
+  ['carriage or seat', validatePlaceNumber, ['', '7', '0102'], ['-3', '12345', '4a']],
   ['street', validateStreet, ['', 'Długa 5/7', 'al. 3 Maja'], ['Długa: 5', 'Długa; 5', 'Hauptstraße']],
   ['house number', validateHouseNumber, ['', '12a/4'], ['12@']],
   ['postcode', validateZip, ['', '00-950'], ['00950', '00-9500', ' 00-950', '00-950\n']],

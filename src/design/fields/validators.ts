@@ -47,6 +47,11 @@ export function validateNumeric(text: string): string | undefined {
   return /^(?:-?[0-9]+)?$/.test(text) ? undefined : t('validationNumeric');
 }
 
+/** The number of a carriage or a seat. */
+export function validatePlaceNumber(text: string): string | undefined {
+  return /^[0-9]{0,4}$/.test(text) ? undefined : t('validationPlaceNumber');
+}
+
 export const maxPrice = 300;
 
 export function validateMaxPrice(text: string): string | undefined {

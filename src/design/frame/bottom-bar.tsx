@@ -1,4 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, Suspense } from 'react';
+import { useBanner } from '#core/navigation/banner';
+import { Room } from '#core/navigation/rooms';
 import type { Place } from '#core/navigation/routes';
 import { goTo, useNavigation } from '#core/navigation/screens';
 import type { TextKey } from '#core/texts/text-keys';
@@ -17,8 +19,10 @@ const places: readonly { place: Place; label: TextKey; icon: IconName }[] = [
 /** The three main places, always a thumb away, below what a page has to add to them. */
 export function BottomBar({ children }: { children?: ReactNode }) {
   const current = useNavigation((navigation) => navigation.place);
+  const { room: banner } = useBanner();
   return (
     <div className={bar.bar}>
+      <Suspense>{banner && <Room name={banner} />}</Suspense>
       {children && <div className={bar.content}>{children}</div>}
       <nav className={styles.places} aria-label={t('sBottomAppBarDefault')}>
         {places.map(({ place, label, icon }) => (

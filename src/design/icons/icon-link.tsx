@@ -4,7 +4,7 @@ import styles from './icon-link.module.css';
 import type { IconName } from './icons';
 
 interface Props {
-  icon?: IconName;
+  icon?: IconName | undefined;
   isIconLast?: boolean;
   onPress: () => void;
   /** Says more than the text where that alone leaves open what it is about. */

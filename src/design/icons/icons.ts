@@ -21,6 +21,7 @@ export const iconsByKind = {
     'oppositeArrows',
     'plus',
     'position',
+    'question',
     'refresh',
     'right',
     'searchGlass',
@@ -80,7 +81,7 @@ export const iconsByKind = {
     'wifi',
   ],
   placeTypes: ['business', 'compartment', 'family', 'openCarriage', 'table'],
-  payments: ['bankCard', 'phonePayment', 'paymentCode'],
+  payments: ['bankCard', 'cash', 'phonePayment', 'paymentCode'],
 } as const;
 
 export type IconName = (typeof iconsByKind)[keyof typeof iconsByKind][number];

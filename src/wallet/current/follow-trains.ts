@@ -5,8 +5,8 @@ import { onUserChange } from '#core/session/user-change';
 import { now } from '#core/time/warsaw-time';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import { findJourneysAhead } from '#store/ticket-lists';
+import { comingTrains } from '#tickets/coming-trains';
 import { forgetRoutes } from '../route/known-routes';
-import { comingTrains } from './coming-trains';
 import { noteTimes } from './noted-times';
 
 /** Keeps noted when the trains run that the traveller has tickets for, whatever is bought, given back or brought to the phone. */

@@ -4,13 +4,13 @@ import { formatHourMinute } from '#core/time/warsaw-time';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { useStationName } from '#store/use-station-name';
+import type { ComingTrain } from '#tickets/coming-trains';
 import { openTicket } from '../open-ticket';
 import { useTrainRoutes } from '../route/train-route';
 import { Fact, Facts } from '../trains/facts';
 import { numberText } from '../trains/seat-texts';
 import { byCarriage, Platform, seatLabel } from '../trains/train-places';
 import { TrainTime } from '../trains/train-time';
-import type { ComingTrain } from './coming-trains';
 import styles from './train-card.module.css';
 
 interface Props {

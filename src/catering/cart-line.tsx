@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { formatPrice } from '#core/format-price';
+import { t, translatePlural } from '#core/texts/translations';
+import { PriceText } from '#design/cards/price-text';
+import { Counter } from '#design/choices/counter';
+import { announce } from '#design/feedback/announce';
+import { TextField } from '#design/fields/text-field';
+import { IconButton } from '#design/icons/icon-button';
+import { IconLink } from '#design/icons/icon-link';
+import { type CartStore, mostOfOneDish, withChange, withoutDish } from './cart';
+import styles from './cart-line.module.css';
+import { DishPicture } from './dish-picture';
+import type { CartDish } from './sent-orders';
+
+interface Props {
+  dish: CartDish;
+  picture: string;
+  cart: CartStore;
+  onEmptied: () => void;
+}
+
+/** One dish of the cart: how many, what they cost, and what the kitchen should know. */
+export function CartLine({ dish, picture, cart, onEmptied }: Props) {
+  const { id, name, amount, price, count, note } = dish;
+  const [isWriting, setIsWriting] = useState(false);
+  const change = (changed: Parameters<typeof withChange>[2]) =>
+    cart.setState((latest) => withChange(latest, id, changed));
+  const takeOut = () => {
+    cart.setState((latest) => withoutDish(latest, id));
+    announce(t('sMGastrelRemovedFromCart', { name }));
+    if (cart.getState().dishes.length === 0) onEmptied();
+  };
+  const setCount = (changed: number) => {
+    change({ count: changed });
+    announce(translatePlural('piece.amount', changed));
+  };
+  return (
+    <section className={styles.line} aria-label={name}>
+      <DishPicture picture={picture} size="medium" />
+      <div className={styles.name}>
+        <b>{name}</b>
+        <small>{amount}</small>
+        {!isWriting && (
+          <IconLink
+            icon={note ? 'edit' : undefined}
+            isIconLast
+            label={note ? undefined : `${t('additionalComment')}: ${name}`}
+            onPress={() => setIsWriting(true)}
+          >
+            {note || t('additionalComment')}
+          </IconLink>
+        )}
+      </div>
+      <IconButton icon="x" label={t('sMGastrelRemoveFromCart', { name })} onPress={takeOut} />
+      {isWriting && (
+        <div className={styles.whole}>
+          <TextField
+            label={t('commentForKitchen')}
+            value={note}
+            maxLength={200}
+            autoFocus
+            enterKeyHint="done"
+            onChange={(text) => change({ note: text })}
+            onBlur={() => setIsWriting(false)}
+          />
+        </div>
+      )}
+      <div className={`${styles.whole} ${styles.amount}`}>
+        <Counter
+          label=""
+          value={count}
+          spokenValue={translatePlural('piece.amount', count)}
+          min={1}
+          max={mostOfOneDish}
+          onChange={setCount}
+          increaseLabel={t('sMGastrelCartPlus', { name })}
+          decreaseLabel={t('sMGastrelCartMinus', { name })}
+        />
+        <p>
+          <strong>
+            <PriceText price={formatPrice(price * count)} />
+          </strong>
+          {count > 1 && <small>{t('pricePerItem', { price: formatPrice(price) })}</small>}
+        </p>
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { Room } from '#core/navigation/rooms';
+import { goTo } from '#core/navigation/screens';
+import { sessionStatus, useSession } from '#core/session/session-store';
+import { t } from '#core/texts/translations';
+import { ErrorState } from '#design/feedback/error-state';
+import { Loading } from '#design/feedback/loading';
+import { Page } from '#design/frame/page';
+import { beginCart } from './cart';
+import type { Order } from './catering-service';
+import { MenuScreen } from './menu-screen';
+import { OrderPage } from './order-page';
+import { currentOrder, statusOf, useOrders } from './orders';
+import { SentOrderPage } from './sent-order-page';
+import { type TrainWithKitchen, useOwnSentOrder } from './sent-orders';
+import { TrainList } from './train-list';
+
+/** Food and drink to the seat: the meal that is on its way, or else the trains that one can be ordered on. */
+export function CateringPage() {
+  const userId = useSession((held) => (sessionStatus(held) === 'signedIn' ? held.userId : 0));
+  if (userId !== 0) return <Meals key={userId} />;
+  return <Room name="LoginScreen" answer={(isSignedIn) => isSignedIn || goTo('/buy')} />;
+}
+
+function Meals() {
+  const sent = useOwnSentOrder();
+  const { data: orders, error, refetch } = useOrders();
+  /** The one that has ended, from which the traveller has gone on to another. */
+  const [left, setLeft] = useState<number>();
+  const order = useLast(currentOrder(orders ?? []));
+  const status = statusOf(order);
+  if (sent) return <SentOrderPage order={sent} />;
+  if (order && status && order.id !== left) {
+    return <OrderPage order={order} status={status} onOrderAnew={() => setLeft(order.id)} />;
+  }
+  return (
+    <Page title={t('mGastrel')} onBack={() => goTo('/buy')}>
+      {orders ? (
+        <TrainList onChoose={openMenu} />
+      ) : error ? (
+        <ErrorState error={error} onRetry={refetch} />
+      ) : (
+        <Loading />
+      )}
+    </Page>
+  );
+}
+
+/** What somebody reads stays when the kitchen no longer lists it, as it does once the train has arrived. */
+function useLast(order: Order | undefined): Order | undefined {
+  const [last, setLast] = useState(order);
+  if (order && order !== last) setLast(order);
+  return order ?? last;
+}
+
+async function openMenu(train: TrainWithKitchen): Promise<void> {
+  const cart = beginCart(train);
+  await openOwnScreen<never>((answer) => <MenuScreen cart={cart} answer={answer} />);
+}

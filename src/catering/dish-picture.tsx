@@ -1,0 +1,23 @@
+import { Icon } from '#design/icons/icon';
+import styles from './dish-picture.module.css';
+
+interface Props {
+  /** Base64, as the kitchen sends it; empty without one. */
+  picture: string;
+  size: 'small' | 'medium' | 'large';
+}
+
+/** Nothing that has to be known is only on the picture. */
+export function DishPicture({ picture, size }: Props) {
+  return (
+    <span className={`${styles.picture} ${styles[size]}`}>
+      {picture ? <img src={addressOf(picture)} alt="" decoding="async" /> : <Icon name="food" />}
+    </span>
+  );
+}
+
+/** The browser finds out by itself what kind of picture it is, unless it is a drawing. */
+function addressOf(picture: string): string {
+  const isDrawing = picture.startsWith('PHN2Z');
+  return `data:image/${isDrawing ? 'svg+xml' : 'png'};base64,${picture}`;
+}

@@ -1,0 +1,77 @@
+import { onEvent } from '#core/event-bus';
+import { useBanner } from '#core/navigation/banner';
+import { showNotification } from '#core/notifications';
+import { followQuestion } from '#core/queries';
+import { logException } from '#core/reports/log';
+import { session, sessionStatus } from '#core/session/session-store';
+import { onUserChange } from '#core/session/user-change';
+import { settings } from '#core/settings';
+import { currentLanguage, loadRoomTexts, t } from '#core/texts/translations';
+import type { Order, OrderStatus } from './catering-service';
+import { statusText } from './order-texts';
+import { currentOrder, ordersQuestion, statusOf } from './orders';
+import { settleOwnOrder } from './place-order';
+import { ownSentOrder, useSentOrders } from './sent-orders';
+
+/** What the kitchen has last said of the traveller's orders; nothing before its first answer. */
+let known: readonly Order[] | undefined;
+let stop = () => {};
+
+/** Keeps the meals of the signed-in traveller in view on all main places, and tells of them while the app is in the background. */
+export function followOrders(): void {
+  onUserChange(() => {
+    known = undefined;
+    follow();
+  });
+  onEvent('SessionStartedEvent', follow);
+  onEvent('LanguageChangedEvent', follow);
+  useSentOrders.subscribe(showBanner);
+  follow();
+}
+
+function follow(): void {
+  stop();
+  showBanner();
+  if (sessionStatus(session()) !== 'signedIn') return;
+  void settleOwnOrder();
+  stop = followQuestion(
+    {
+      ...ordersQuestion(session().userId, currentLanguage()),
+      refetchOnMount: 'always',
+      refetchIntervalInBackground: true,
+    },
+    take,
+  );
+}
+
+function take(orders: readonly Order[]): void {
+  if (orders === known) return;
+  const news = newsIn(orders, known);
+  known = orders;
+  showBanner();
+  if (news) void notify(news).catch(logException);
+}
+
+function showBanner(): void {
+  const isWanted = ownSentOrder() !== undefined || (known ?? []).length > 0;
+  useBanner.setState(isWanted ? { room: 'OrderBanner' } : {}, true);
+}
+
+/** The state that a meal has come into meanwhile. Of one that wasn't listed before, whoever has ordered it knows. */
+function newsIn(orders: readonly Order[], before: readonly Order[] = []): OrderStatus | undefined {
+  const order = currentOrder(orders);
+  const status = statusOf(order);
+  const former = before.find(({ id }) => id === order?.id);
+  return former && statusOf(former)?.id !== status?.id ? status : undefined;
+}
+
+async function notify(status: OrderStatus): Promise<void> {
+  if (!settings().notifications || !status.isAnnounced || status.isAnswered) return;
+  await loadRoomTexts();
+  await showNotification({
+    title: t('sMGastrelStatusName', { name: statusText(status) }),
+    body: status.message,
+    payload: `order status ${status.id}`,
+    place: '/mgastrel',
+  });
+}

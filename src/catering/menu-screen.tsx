@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import type { Answer } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { ExpandSwitch } from '#design/choices/expand-switch';
+import { EmptyState } from '#design/feedback/empty-state';
+import { ErrorState } from '#design/feedback/error-state';
+import { Loading } from '#design/feedback/loading';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { type CartStore, piecesIn } from './cart';
+import type { MenuCategory } from './catering-service';
+import { DishRow } from './dish-row';
+import styles from './menu-screen.module.css';
+import { openCart } from './place-order-screen';
+import { useMenu } from './use-menu';
+
+interface Props {
+  cart: CartStore;
+  answer: Answer<never>;
+}
+
+/** What a train's kitchen offers, and what of it the traveller takes. */
+export function MenuScreen({ cart: store, answer }: Props) {
+  const cart = useStore(store);
+  const { name, carriage, seat } = cart.train;
+  const { data: menu, error, refetch } = useMenu(store);
+  const pieces = piecesIn(cart);
+  return (
+    <Page
+      title={t('mGastrel')}
+      subtitle={t('mealGoesTo', { train: name, carriage, seat })}
+      onBack={() => answer()}
+      footer={
+        pieces > 0 && (
+          <ActionBar>
+            <Button onPress={() => openCart(store)}>
+              {t('orderNow')} <span className={styles.pieces}>{pieces}</span>
+            </Button>
+          </ActionBar>
+        )
+      }
+    >
+      {!menu && error && <ErrorState error={error} onRetry={refetch} />}
+      {!menu && !error && <Loading text={t('mGastrelMenuOrderPleaseWait')} />}
+      {menu?.length === 0 && <EmptyState icon="food" text={t('emptyMenu')} />}
+      <div>
+        {menu?.map((category) => (
+          <Category key={category.name} {...category} cart={store} />
+        ))}
+      </div>
+    </Page>
+  );
+}
+
+function Category({ name, dishes, cart }: MenuCategory & { cart: CartStore }) {
+  const [isExpanded, setIsExpanded] = useState(false);
+  return (
+    <section className={styles.category} aria-label={name}>
+      <h2>
+        <ExpandSwitch isExpanded={isExpanded} onChange={setIsExpanded}>
+          {name}
+        </ExpandSwitch>
+      </h2>
+      {isExpanded && dishes.map((dish, place) => <DishRow key={dish.id ?? -place} dish={dish} cart={cart} />)}
+    </section>
+  );
+}

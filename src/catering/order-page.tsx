@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { errorText } from '#core/gateway/error-text';
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { goTo, openDialog, screenOfNow } from '#core/navigation/screens';
+import { isFlagEnabled } from '#core/operator/feature-flags';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { Dialog } from '#design/feedback/dialog';
+import { MessageBox } from '#design/feedback/message-box';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import type { IconName } from '#design/icons/icons';
+import { answerQuestion } from './answer-question';
+import { amountText, type Order, type OrderState, type OrderStatus } from './catering-service';
+import { OrderFacts } from './order-facts';
+import styles from './order-page.module.css';
+import { statusText } from './order-texts';
+import { hasEnded, isAsking } from './orders';
+import { RatingScreen } from './rating-screen';
+
+const icons: Readonly<Record<OrderState, IconName>> = {
+  waiting: 'time',
+  accepted: 'food',
+  delayed: 'time',
+  delivered: 'check',
+  declined: 'x',
+};
+
+interface Props {
+  order: Order;
+  status: OrderStatus;
+  /** To another order, once this one has ended. */
+  onOrderAnew: () => void;
+}
+
+/** How a meal gets on, and what the kitchen wants to know of whoever waits for it. */
+export function OrderPage({ order, status, onOrderAnew }: Props) {
+  const { state, message, asksSomething } = status;
+  const isOver = hasEnded(order);
+  const asks = isAsking(order);
+  const isHere = state === 'delivered' && isOver;
+  return (
+    <Page
+      title={t('mGastrelOrder')}
+      onBack={leave}
+      footer={
+        asks ? (
+          <KitchenQuestion key={status.id} order={order} status={status} />
+        ) : (
+          <ActionBar>
+            <div className={isOver ? styles.pair : undefined}>
+              <Button variant="secondary" onPress={leave}>
+                {t('back')}
+              </Button>
+              {isOver && <Button onPress={onOrderAnew}>{t('orderNow')}</Button>}
+            </div>
+          </ActionBar>
+        )
+      }
+    >
+      <OrderFacts
+        state={statusText(status)}
+        icon={asks && asksSomething ? 'question' : icons[state]}
+        isBad={state === 'declined'}
+        details={!(asks && asksSomething) && message}
+        place={isHere ? undefined : order}
+        dishes={order.dishes.map((dish) => ({ ...dish, amount: amountText(dish) }))}
+        price={isOver ? undefined : order.price}
+        paymentType={order.paymentType}
+      />
+    </Page>
+  );
+}
+
+function leave(): void {
+  goTo('/buy');
+}
+
+/** The question stands with its answers, in reach of the thumb, until the kitchen knows one. */
+function KitchenQuestion({ order, status }: Pick<Props, 'order' | 'status'>) {
+  const [isSending, setIsSending] = useState(false);
+  const [failure, setFailure] = useState('');
+  const answer = async (isYes: boolean) => {
+    if (isSending || status.id === undefined) return;
+    const isOpen = screenOfNow();
+    setIsSending(true);
+    setFailure('');
+    try {
+      await answerQuestion(status.id, isYes);
+      if (status.state === 'delivered' && isOpen()) await sayGoodbye(order, isYes);
+    } catch (error) {
+      setFailure(errorText(error));
+    } finally {
+      setIsSending(false);
+    }
+  };
+  const question = status.asksSomething ? status.message : t('mGastrelConfirmOrderDelivery');
+  return (
+    <ActionBar>
+      {failure && (
+        <div role="alert">
+          <MessageBox level="error" text={failure} />
+        </div>
+      )}
+      <p className={styles.question}>{isSending ? t('mGastrelSending') : question}</p>
+      <div className={styles.answers}>
+        <Button variant="secondary" isDisabled={isSending} onPress={() => answer(false)}>
+          {t('no')}
+        </Button>
+        <Button isDisabled={isSending} onPress={() => answer(true)}>
+          {t('yes')}
+        </Button>
+      </div>
+    </ActionBar>
+  );
+}
+
+/** A meal that came can be rated. For one that didn't, the staff on the train can do more than the app. */
+async function sayGoodbye({ id }: Order, hasCome: boolean): Promise<void> {
+  if (!hasCome) {
+    await openDialog<void>((close) => (
+      <Dialog
+        title={t('mGastrelOrder')}
+        onClose={() => close()}
+        actions={<Button onPress={() => close()}>{t('close')}</Button>}
+      >
+        <p>{t('mGastrelPleaseContactStaff')}</p>
+      </Dialog>
+    ));
+  } else if (isFlagEnabled('mGastrelOrderRatingEnabled')) {
+    await openOwnScreen<void>((answer) => <RatingScreen orderId={id} answer={answer} />);
+  }
+  leave();
+}

@@ -1,0 +1,196 @@
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import { environment } from '#core/environment';
+import { formatPrice } from '#core/format-price';
+import { errorText } from '#core/gateway/error-text';
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { type Answer, goTo } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { PriceText } from '#design/cards/price-text';
+import { confirm } from '#design/feedback/confirm';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
+import { MessageBox } from '#design/feedback/message-box';
+import { Checkbox } from '#design/fields/checkbox';
+import { Form } from '#design/fields/form';
+import { RadioOptions } from '#design/fields/radio-options';
+import { SubmitButton } from '#design/fields/submit-button';
+import { inTurn, validateRequired, validateVatId } from '#design/fields/validators';
+import { VatField } from '#design/fields/vat-field';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { Icon } from '#design/icons/icon';
+import { type CartStore, priceOf, smallestOrder } from './cart';
+import { CartLine } from './cart-line';
+import type { PaymentAtSeat } from './catering-service';
+import { PlaceEditScreen } from './place-edit-screen';
+import { placeOrder } from './place-order';
+import styles from './place-order-screen.module.css';
+import { SeatPlace } from './seat-place';
+import { ownSentOrder } from './sent-orders';
+import { isTestTrain } from './trains-with-kitchen';
+import { askForMenuAnew, useMenu } from './use-menu';
+
+interface Props {
+  cart: CartStore;
+  answer: Answer<never>;
+}
+
+export async function openCart(cart: CartStore): Promise<void> {
+  await openOwnScreen<never>((answer) => <PlaceOrderScreen cart={cart} answer={answer} />);
+}
+
+const waysToPay = {
+  cash: { text: 'paymentCash', icon: 'cash', question: 'youPayInCash' },
+  card: { text: 'paymentCard', icon: 'bankCard', question: 'youPayByCard' },
+} as const;
+
+/** The last look at what is ordered, where it goes and how it is paid at the seat. */
+export function PlaceOrderScreen({ cart: store, answer }: Props) {
+  const cart = useStore(store);
+  const { train, dishes, paymentType, vatId } = cart;
+  const { data: menu = [] } = useMenu(store);
+  const pictureOf = (id: number) =>
+    menu.flatMap((category) => category.dishes).find((dish) => dish.id === id)?.picture ?? '';
+  const [refusal, setRefusal] = useState('');
+  const price = priceOf(cart);
+  const smallest = formatPrice(smallestOrder);
+
+  const order = async () => {
+    if (!paymentType) return;
+    setRefusal('');
+    if (!(await isSure(paymentType, price))) return;
+    const wanted = { train, dishes: [...dishes], paymentType, vatId: vatId ?? '' };
+    try {
+      const end = await withLoadingOverlay(() => placeOrder(wanted), t('mGastrelCheckingOrderPleaseWait'));
+      if (end === 'sent') return goTo(ownSentOrder()?.state === 'unanswered' ? '/mgastrel' : '/buy');
+      setRefusal(t('kitchenDeclined'));
+    } catch (error) {
+      setRefusal(errorText(error));
+    }
+    void askForMenuAnew();
+  };
+
+  const isTooLittle = price < smallestOrder;
+  return (
+    <Form onSubmit={order}>
+      <Page
+        title={t('placeOrder')}
+        onBack={() => answer()}
+        footer={
+          <ActionBar>
+            <p className={styles.sum}>
+              {t('toPay')}
+              <strong>
+                <PriceText price={formatPrice(price)} />
+              </strong>
+            </p>
+            {isTooLittle ? (
+              <Button
+                missing={{
+                  text: t('validationMGastrelMinCartValueShort', { minValue: smallest }),
+                  leadThere: answer,
+                }}
+              >
+                {t('order')}
+              </Button>
+            ) : (
+              <SubmitButton
+                missing={missingText(paymentType, vatId)}
+                // Real kitchens cook nothing for a test.
+                isDisabled={environment.name !== 'Prod' && !isTestTrain(train)}
+                disabledText={t('testMode')}
+              >
+                {t('order')}
+              </SubmitButton>
+            )}
+          </ActionBar>
+        }
+      >
+        {refusal && (
+          <div role="alert">
+            <MessageBox level="error" text={refusal} />
+          </div>
+        )}
+        {isTooLittle && dishes.length > 0 && (
+          <MessageBox level="warning" text={t('validationMGastrelMinCartValue', { minValue: smallest })} />
+        )}
+        <div>
+          {dishes.map((dish) => (
+            <CartLine
+              key={dish.id}
+              dish={dish}
+              picture={pictureOf(dish.id)}
+              cart={store}
+              onEmptied={answer}
+            />
+          ))}
+        </div>
+        <RadioOptions
+          label={t('howToPayAtSeat')}
+          look="tiles"
+          isRequired
+          options={train.paymentTypes.map((value) => ({
+            value,
+            label: (
+              <span className={styles.way}>
+                <Icon name={waysToPay[value].icon} />
+                {t(waysToPay[value].text)}
+              </span>
+            ),
+          }))}
+          value={paymentType}
+          onChange={(type) => store.setState({ paymentType: type })}
+        />
+        <div>
+          <Checkbox
+            isSelected={vatId !== undefined}
+            onChange={(isWanted) => store.setState({ vatId: isWanted ? '' : undefined })}
+          >
+            {t('receiptWithVatId')}
+          </Checkbox>
+          {vatId !== undefined && (
+            <VatField
+              label={t('vatId')}
+              value={vatId}
+              onChange={(text) => store.setState({ vatId: text })}
+              validate={inTurn(validateRequired, validateVatId)}
+              isRequired
+              autoFocus={vatId === ''}
+            />
+          )}
+        </div>
+        <button type="button" className={styles.destination} onClick={() => changePlace(store)}>
+          <span>
+            <small>{t('mGastrelInfo5')}</small> <SeatPlace {...train} />
+          </span>
+          <Icon name="edit" />
+        </button>
+      </Page>
+    </Form>
+  );
+}
+
+function missingText(paymentType: PaymentAtSeat | undefined, vatId: string | undefined): string | undefined {
+  if (!paymentType) return t('chooseHowToPayAtSeat');
+  if (vatId === undefined) return undefined;
+  return vatId === '' ? t('enterVatId') : validateVatId(vatId);
+}
+
+function isSure(paymentType: PaymentAtSeat, price: number): Promise<boolean> {
+  return confirm({
+    title: t('orderThisMeal'),
+    text: `${t('mGastrelOrderConfirmation')} ${t(waysToPay[paymentType].question, { price: formatPrice(price) })}`,
+    yes: t('mGastrelPlaceOrder'),
+    no: t('mGastrelBackToCart'),
+  });
+}
+
+/** People move, so the meal can go elsewhere than the ticket says. */
+async function changePlace(store: CartStore): Promise<void> {
+  const { train } = store.getState();
+  const place = await openOwnScreen<Pick<typeof train, 'carriage' | 'seat'>>((answer) => (
+    <PlaceEditScreen {...train} answer={answer} />
+  ));
+  if (place) store.setState({ train: { ...train, ...place } });
+}

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { errorText } from '#core/gateway/error-text';
+import type { Answer } from '#core/navigation/screens';
+import { logException } from '#core/reports/log';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
+import { MessageBox } from '#design/feedback/message-box';
+import { showNotice } from '#design/feedback/notices';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { type Rating, rateOrder } from './catering-service';
+import styles from './rating-screen.module.css';
+import { RatingStars } from './rating-stars';
+
+const rows = [
+  ['deliveryTime', 'mGastrelRateDeliveryTime'],
+  ['mealQuality', 'mGastrelRateMealQuality'],
+  ['serviceStaff', 'mGastrelRateServiceStaff'],
+  ['app', 'mGastrelRateApp'],
+] as const;
+
+interface Props {
+  orderId: number;
+  answer: Answer<void>;
+}
+
+/** Asks how a meal was. It can be said once. */
+export function RatingScreen({ orderId, answer }: Props) {
+  const [rating, setRating] = useState<Rating>({ deliveryTime: 0, mealQuality: 0, serviceStaff: 0, app: 0 });
+  const [failure, setFailure] = useState<string>();
+  const rate = async () => {
+    try {
+      if (await withLoadingOverlay(() => rateOrder(orderId, rating))) {
+        showNotice({ level: 'information', text: t('mGastrelThanksForRating'), duration: 6_000 });
+        answer();
+      } else setFailure(t('mGastrelStarRatingFailed'));
+    } catch (error) {
+      logException(error);
+      setFailure(`${t('mGastrelStarRatingFailed')} ${errorText(error)}`);
+    }
+  };
+  return (
+    <Page
+      title={t('mGastrelOrder')}
+      onBack={() => answer()}
+      footer={
+        <ActionBar>
+          {failure === undefined ? (
+            <Button onPress={rate}>{t('mGastrelRateButton')}</Button>
+          ) : (
+            <Button onPress={() => answer()}>{t('close')}</Button>
+          )}
+        </ActionBar>
+      }
+    >
+      <h2 className={styles.question}>{t('orderRating')}</h2>
+      {failure !== undefined && (
+        <div role="alert">
+          <MessageBox level="error" text={failure} />
+        </div>
+      )}
+      <div>
+        {rows.map(([name, text]) => (
+          <RatingStars
+            key={name}
+            label={t(text)}
+            value={rating[name]}
+            onChange={(stars) => setRating((latest) => ({ ...latest, [name]: stars }))}
+          />
+        ))}
+      </div>
+    </Page>
+  );
+}

@@ -1,0 +1,62 @@
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { goTo } from '#core/navigation/screens';
+import { t } from '#core/texts/translations';
+import { Button } from '#design/button';
+import { ActionBar } from '#design/frame/action-bar';
+import { Page } from '#design/frame/page';
+import { beginCart, priceOf } from './cart';
+import { MenuScreen } from './menu-screen';
+import { OrderFacts } from './order-facts';
+import { sentText } from './order-texts';
+import { openCart } from './place-order-screen';
+import { forgetOrder, type SentOrder } from './sent-orders';
+
+/** A meal that the kitchen doesn't list yet. While nobody knows whether it has arrived, no other one can be ordered. */
+export function SentOrderPage({ order }: { order: SentOrder }) {
+  const { state, train, dishes, paymentType } = order;
+  const isLost = state === 'lost';
+  const isTaken = state === 'taken';
+  const leave = () => {
+    goTo('/buy');
+    // Now they know.
+    if (isLost) void forgetOrder(order);
+  };
+  return (
+    <Page
+      title={t('mGastrelOrder')}
+      onBack={leave}
+      footer={
+        <ActionBar>
+          {isLost ? (
+            <Button onPress={() => openLostCart(order)}>{t('mGastrelBackToCart')}</Button>
+          ) : (
+            <Button variant="secondary" onPress={leave}>
+              {t('back')}
+            </Button>
+          )}
+        </ActionBar>
+      }
+    >
+      <OrderFacts
+        state={sentText(order)}
+        icon={isLost ? 'x' : isTaken ? 'time' : undefined}
+        isBad={isLost}
+        details={!isTaken && t(isLost ? 'nothingOrdered' : 'askingKitchenDetails')}
+        place={train}
+        dishes={dishes}
+        price={isLost ? undefined : priceOf({ dishes })}
+        paymentType={paymentType}
+      />
+    </Page>
+  );
+}
+
+/** The traveller has their cart again as it was, below it the menu. */
+async function openLostCart(order: SentOrder): Promise<void> {
+  const cart = beginCart(order.train, order);
+  const menu = openOwnScreen<never>((answer) => <MenuScreen cart={cart} answer={answer} />);
+  void openCart(cart);
+  await forgetOrder(order);
+  await menu;
+  goTo('/buy');
+}

@@ -1,0 +1,32 @@
+import { t } from '#core/texts/translations';
+import { ErrorState } from '#design/feedback/error-state';
+import { Loading } from '#design/feedback/loading';
+import { Icon } from '#design/icons/icon';
+import { HowItWorks } from './how-it-works';
+import { SeatPlace } from './seat-place';
+import type { TrainWithKitchen } from './sent-orders';
+import styles from './train-list.module.css';
+import { useTrainsWithKitchen } from './trains-with-kitchen';
+
+/** The trains on which the traveller can order now, or how that works. */
+export function TrainList({ onChoose }: { onChoose: (train: TrainWithKitchen) => void }) {
+  const { trains, error, askAgain } = useTrainsWithKitchen();
+  if (!trains) {
+    if (error) return <ErrorState error={error} onRetry={askAgain} />;
+    return <Loading text={t('mGastrelTrainsPleaseWait')} />;
+  }
+  if (trains.length === 0) return <HowItWorks />;
+  return (
+    <>
+      <h2>{t('mGastrelTrainList')}</h2>
+      {trains.map((train) => (
+        <button key={train.number} type="button" className={styles.train} onClick={() => onChoose(train)}>
+          <span>
+            <strong>{train.relation}</strong> <span>{train.name}</span> <SeatPlace {...train} />
+          </span>
+          <Icon name="right" />
+        </button>
+      ))}
+    </>
+  );
+}
