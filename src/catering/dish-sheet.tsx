@@ -52,7 +52,7 @@ export function DishSheet({ dish, answer }: Props) {
         )}
         {ingredients.length > 0 && (
           <p>
-            <small>{t('ingredients')}</small> {ingredients.join(', ')}
+            <small>{t('ingredients')}</small> <span>{ingredients.join(', ')}</span>
           </p>
         )}
         {description && <p>{description}</p>}

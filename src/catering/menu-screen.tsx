@@ -45,7 +45,7 @@ export function MenuScreen({ cart: store, answer }: Props) {
       {!menu && error && <ErrorState error={error} onRetry={refetch} />}
       {!menu && !error && <Loading text={t('mGastrelMenuOrderPleaseWait')} />}
       {menu?.length === 0 && <EmptyState icon="food" text={t('emptyMenu')} />}
-      <div>
+      <div className={styles.menu}>
         {menu?.map((category) => (
           <Category key={category.name} {...category} cart={store} />
         ))}

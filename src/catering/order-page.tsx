@@ -48,7 +48,7 @@ export function OrderPage({ order, status, onOrderAnew }: Props) {
           <KitchenQuestion key={status.id} order={order} status={status} />
         ) : (
           <ActionBar>
-            <div className={isOver ? styles.pair : undefined}>
+            <div className={styles.buttons}>
               <Button variant="secondary" onPress={leave}>
                 {t('back')}
               </Button>

@@ -18,7 +18,7 @@ export function TrainList({ onChoose }: { onChoose: (train: TrainWithKitchen) =>
   if (trains.length === 0) return <HowItWorks />;
   return (
     <>
-      <h2>{t('mGastrelTrainList')}</h2>
+      <h2 className={styles.question}>{t('mGastrelTrainList')}</h2>
       {trains.map((train) => (
         <button key={train.number} type="button" className={styles.train} onClick={() => onChoose(train)}>
           <span>

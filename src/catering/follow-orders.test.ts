@@ -1,0 +1,61 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { useBanner } from '#core/navigation/banner';
+import { logIn } from '#core/session/session';
+import { storeUserSetting } from '#core/settings';
+import { setLanguage } from '#core/texts/translations';
+import { requestsTo } from '#test-device';
+import { gateway } from '#test-gateway';
+import { fetchKitchens, fetchOrders, type OrderRequest, sendOrder } from './catering-service';
+import { followOrders } from './follow-orders';
+import { askOrders } from './orders';
+
+const shown: string[] = [];
+const getRegistration = async () => ({ showNotification: async (title: string) => void shown.push(title) });
+const serviceWorker = Object.assign(new EventTarget(), { getRegistration });
+vi.stubGlobal('navigator', Object.assign(Object.create(navigator), { serviceWorker }));
+
+const soup: OrderRequest = {
+  kitchenId: 799998,
+  paymentType: 'card',
+  carriage: '12',
+  seat: '102',
+  vatId: '',
+  dishes: [{ id: 101, count: 2, note: '' }],
+};
+
+async function cook(state: string): Promise<void> {
+  const [order] = await fetchOrders();
+  const body = new URLSearchParams({ state, message: '' });
+  const address = `http://localhost/stand-in/kitchen/orders/${order?.id}`;
+  await gateway.fetch(new Request(address, { method: 'POST', body }));
+  await askOrders();
+}
+
+beforeAll(async () => {
+  await setLanguage('en');
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+  await storeUserSetting('notifications', true);
+  await fetchKitchens([99998]);
+});
+
+test('a meal is followed for whoever has ordered it, and each of its states is told once', async () => {
+  await sendOrder(soup);
+  await cook('accepted');
+  followOrders();
+  await vi.waitFor(() => expect(useBanner.getState().room).toBe('OrderBanner'));
+  // What there was before the app was opened stands in the banner.
+  expect(shown).toEqual([]);
+  await cook('delayed');
+  await vi.waitFor(() => expect(shown).toEqual(['Your meal: A little late']));
+
+  await setLanguage('de');
+  await vi.waitFor(() => expect(requestsTo('/bruh').at(-1)?.url).toContain('/de/'));
+  await cook('delivered');
+  await vi.waitFor(() => expect(shown).toEqual(['Your meal: A little late', 'Dein Essen: Geliefert']));
+
+  await logIn('sam.reed@example.com', 'Coach5-Seat61!');
+  expect(useBanner.getState().room).toBeUndefined();
+  await vi.waitFor(() => expect(requestsTo('/bruh').at(-1)?.url).toContain('sam.reed'));
+  expect(requestsTo('/bruh').filter(({ url }) => url.includes('anna')).length).toBeGreaterThan(0);
+  expect(useBanner.getState().room).toBeUndefined();
+});
