@@ -7,6 +7,9 @@ export { expect };
 // No test has to wait for a bank.
 process.env.STAND_IN_BANK_SECONDS = '0';
 
+// The tests are the cook.
+process.env.STAND_IN_KITCHEN_SECONDS = '3600';
+
 // Most tests count what they buy themselves. The others begin with `gateway.beginAnew({ hasTickets: true })`.
 process.env.STAND_IN_TICKETS = 'no';
 

@@ -53,6 +53,6 @@ test('whoever is logged in finds more, and logs in again for a meal once the ses
   });
   await expect(page.getByText('Please log in again')).toBeVisible();
   await logIn(page, 'anna.nowak@example.com', 'Peron4-Tor7!');
-  await expect(page.getByText('We’re still building this part')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'How it works' })).toBeVisible();
   await expect(page).toHaveURL(/mgastrel$/);
 });

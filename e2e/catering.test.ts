@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test';
+import { expect, startAsAnna, tap, test } from './app.ts';
+
+test.slow();
+test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
+
+interface MealToCook {
+  id: number;
+  price: number;
+}
+
+/** What the kitchen has to do, in the same way as the cook sees it. */
+async function mealsToCook(page: Page): Promise<MealToCook[]> {
+  return (await page.request.get('/stand-in/kitchen/json')).json();
+}
+
+/** Does as the cook does, and has the app hear of it. */
+async function cook(page: Page, state: string, message = ''): Promise<void> {
+  const [meal] = await mealsToCook(page);
+  await page.request.post(`/stand-in/kitchen/orders/${meal?.id}`, { form: { state, message } });
+  await page.evaluate(() => dispatchEvent(new Event('visibilitychange')));
+}
+
+/** From the form to the last tap, with two soups for whoever sits on a train now. */
+async function orderSoup(page: Page): Promise<void> {
+  await startAsAnna(page);
+  await tap(page, /Gastrel/);
+  await page.getByRole('button', { name: /Carriage/ }).click();
+  await tap(page, 'Soups');
+  await tap(page, 'Add to the basket: Tomato soup with noodles');
+  await tap(page, 'Add to the basket');
+  await tap(page, /^Order now/);
+  await tap(page, 'At least 20,00 zł');
+  await tap(page, /^Order now/);
+  await tap(page, 'One more: Tomato soup with noodles');
+  await page.getByRole('radio', { name: 'Card' }).check({ force: true });
+  await tap(page, 'Order');
+  await tap(page, 'Place the order');
+}
+
+test('a soup comes to the seat: from the menu to the stars', async ({ page }) => {
+  await orderSoup(page);
+  const banner = page.getByRole('button', { name: /^Your meal/ });
+  await expect(banner).toHaveText(/With the kitchen/);
+  expect(await mealsToCook(page)).toMatchObject([{ price: 3998 }]);
+  await cook(page, 'question', 'Would cucumber soup do?');
+  await banner.click();
+  await expect(page.getByText('Would cucumber soup do?')).toBeVisible();
+  await tap(page, 'Yes');
+  await cook(page, 'delivered');
+  await expect(page.getByRole('heading', { name: 'Delivered' })).toBeVisible();
+
+  // Where the kitchen doesn't hear the answer, the question stays.
+  await page.route('**/order_confirm/**', (route) => route.abort(), { times: 1 });
+  await tap(page, 'Yes');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await tap(page, 'Yes');
+  await page
+    .getByRole('group', { name: 'The food' })
+    .getByRole('radio', { name: /5/ })
+    .check({ force: true });
+  await tap(page, 'Rate');
+  await expect(page.getByText('Thanks for your rating!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+  await expect(banner).toBeHidden();
+});
+
+test('a lost answer costs nobody a second soup', async ({ page, gateway }) => {
+  gateway.faults.add({ path: '/gateway/gastrel/order/*', dropAnswer: true, times: 1 });
+  await orderSoup(page);
+  await expect(page.getByRole('heading', { name: 'With the kitchen' })).toBeVisible({ timeout: 15_000 });
+  expect(await mealsToCook(page)).toHaveLength(1);
+});
+
+test('an order that never reached the kitchen gives the basket back', async ({ page }) => {
+  await page.route('**/gastrel/order/**', (route) => route.abort(), { times: 1 });
+  await orderSoup(page);
+  await expect(page.getByRole('heading', { name: 'We’re asking the kitchen' })).toBeVisible();
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 61_000;
+  });
+  await expect(page.getByText('nothing is being cooked')).toBeVisible({ timeout: 15_000 });
+  await tap(page, 'Back to the basket');
+  await expect(page.getByText('39,98 zł').last()).toBeVisible();
+  await tap(page, 'Order');
+  await tap(page, 'Place the order');
+  await expect(page.getByRole('button', { name: /^Your meal/ })).toBeVisible();
+  expect(await mealsToCook(page)).toHaveLength(1);
+});
+
+test('a declined order says why, and another one can follow', async ({ page }) => {
+  await orderSoup(page);
+  const banner = page.getByRole('button', { name: /^Your meal/ });
+  await expect(banner).toBeVisible();
+  await cook(page, 'declined', 'The oven is out of order.');
+  await expect(banner).toHaveText(/Declined/);
+  await banner.click();
+  await expect(page.getByText('The oven is out of order.')).toBeVisible();
+  await tap(page, 'Order now');
+  await expect(page.getByRole('button', { name: /Carriage/ })).toBeVisible();
+  await page.goBack();
+  await tap(page, 'Close');
+  await expect(banner).toBeHidden();
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+  await page.waitForResponse('**/order_list/**');
+  await expect(banner).toBeHidden();
+});
