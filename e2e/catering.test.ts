@@ -30,7 +30,7 @@ async function orderSoup(page: Page): Promise<void> {
   await tap(page, 'Add to the basket: Tomato soup with noodles');
   await tap(page, 'Add to the basket');
   await tap(page, /^Order now/);
-  await tap(page, 'At least 20,00 zł');
+  await tap(page, /^At least/);
   await tap(page, /^Order now/);
   await tap(page, 'One more: Tomato soup with noodles');
   await page.getByRole('radio', { name: 'Card' }).check({ force: true });

@@ -7,4 +7,4 @@ export interface Clock {
   readonly wait: (milliseconds: number) => Promise<void>;
 }
 
-export const deviceClock: Clock = { now: Date.now, wait: pauseUntilNews };
+export const deviceClock: Clock = { now: () => Date.now(), wait: pauseUntilNews };
