@@ -11,6 +11,8 @@ import { kitchenCalls } from './catering/kitchen-calls.ts';
 import type { Kitchens } from './catering/kitchens.ts';
 import { createOrders } from './catering/orders.ts';
 import { companyRegister } from './company-register/company-register.ts';
+import { type Report as CrewReport, crewService } from './crew/crew.ts';
+import { crewPage } from './crew/crew-page.ts';
 import { invoiceDocuments, ticketDocuments } from './documents/document-calls.ts';
 import { faultCalls } from './faults/fault-calls.ts';
 import { createFaults, type Faults } from './faults/faults.ts';
@@ -29,6 +31,7 @@ import { reports } from './reports.ts';
 import { requiredHeaders } from './required-headers.ts';
 import { createBooks } from './sale/books.ts';
 import { booksCalls } from './sale/books-calls.ts';
+import { footprintCalls } from './sale/footprint-calls.ts';
 import { invoiceCalls } from './sale/invoice-calls.ts';
 import { priceCalls } from './sale/sale-calls.ts';
 import { saleService } from './sale/sale-service.ts';
@@ -46,6 +49,7 @@ import { trainInformation } from './timetable/train-information.ts';
 import { createFirstTickets } from './wallet/first-tickets.ts';
 import { sellAtTicketOffice } from './wallet/ticket-office.ts';
 import { transportDocumentCalls, walletCalls } from './wallet/wallet-calls.ts';
+import { weather } from './weather/weather.ts';
 import { ideaList } from './web-content/idea-list.ts';
 import { webSite } from './web-content/web-site.ts';
 import { webShop } from './web-shop/web-shop.ts';
@@ -106,6 +110,7 @@ function createApp(settings: Settings, faults: Faults) {
   const payments = createPayments(books, settings.bankPauses);
   const kitchens: Kitchens = new Map();
   const meals = createOrders(settings.cookingTimes);
+  const crewReports: CrewReport[] = [];
   const tokens = createTokens(settings.tokenSecret, accounts);
 
   const gateway = new Hono()
@@ -134,7 +139,12 @@ function createApp(settings: Settings, faults: Faults) {
     .route(
       '/server/private/endpoint/Sprzedaz',
       saleService(
-        new Map([...ticketCalls(books, takenPlaces), ...ticketDocuments(books), ...walletCalls(books)]),
+        new Map([
+          ...ticketCalls(books, takenPlaces),
+          ...ticketDocuments(books),
+          ...walletCalls(books),
+          ...footprintCalls(books),
+        ]),
       ),
     )
     .route('/server/private/endpoint/Dokumenty', saleService(transportDocumentCalls(books)))
@@ -148,6 +158,8 @@ function createApp(settings: Settings, faults: Faults) {
     .route('/availability', availabilityService())
     .route('/gus', companyRegister())
     .route('/wb', ticketHunters())
+    .route('/weather', weather())
+    .route('/ntk/Incydenty', crewService(crewReports))
     .use('/gastrel/*', signedInTraveller(tokens))
     .route('/gastrel', cateringService(kitchens, meals))
     .route('/grm', seatMapService(takenPlaces));
@@ -164,6 +176,7 @@ function createApp(settings: Settings, faults: Faults) {
     .route('/stand-in/places', placeCalls(takenPlaces))
     .route('/stand-in/books', booksCalls(books, accounts))
     .route('/stand-in/kitchen', kitchenCalls(kitchens, meals))
+    .get('/stand-in/crew', (c) => c.html(crewPage(crewReports)))
     .get('/stand-in/mail', (c) => c.html(mailPage(mails)))
     .notFound((c) => c.json({ message: `No such call: ${c.req.method} ${c.req.path}` }, 404))
     .onError((error, c) => {

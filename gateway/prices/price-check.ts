@@ -8,6 +8,7 @@ import type { Ticket } from '../sale/ticket.ts';
 import { findRide, isAbroad, type Ride } from '../timetable/trains.ts';
 import { warsawNow } from '../warsaw-time.ts';
 import { domesticPrices, findReduction, reservationPrices, ridesReducedBy } from './domestic-prices.ts';
+import { footprintText } from './footprint.ts';
 import { internationalPrices } from './international-prices.ts';
 import type { priceLine } from './price-line.ts';
 import type { PriceQuestion, Section } from './price-question.ts';
@@ -30,9 +31,6 @@ const partySizes: Readonly<Record<number, readonly [least: number, most: number]
   15: [2, 6],
 };
 const ordinaryParty = [1, 6] as const;
-
-/** What a kilometre costs the climate, in grams of CO₂ for each traveller. */
-const footprint = { train: 28, car: 102 };
 
 type PriceLine = ReturnType<typeof priceLine>;
 
@@ -149,11 +147,4 @@ function rideOf({
 function isTooLateForGroup({ odcinki: [first] }: PriceQuestion): boolean {
   const daysLeft = first && warsawNow().toPlainDate().until(first.wyjazdData.toPlainDate()).days;
   return daysLeft !== undefined && daysLeft < groupTicket.days;
-}
-
-function footprintText(kilometres: number, language: Language): string {
-  const kilograms = (grams: number) => {
-    return ((grams * kilometres) / 1000).toLocaleString(language, { maximumFractionDigits: 1 });
-  };
-  return priceTexts[language].footprint(kilograms(footprint.train), kilograms(footprint.car));
 }

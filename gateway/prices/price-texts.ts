@@ -12,6 +12,7 @@ interface PriceTexts {
   refundInFull: string;
   refundInPart: string;
   footprint: (train: string, car: string) => string;
+  moreAbout: (address: string) => string;
 }
 
 export const priceTexts: Record<Language, PriceTexts> = {
@@ -26,6 +27,7 @@ export const priceTexts: Record<Language, PriceTexts> = {
     refundInFull: 'Do dnia przed wyjazdem zwrócimy całą kwotę.',
     refundInPart: 'Do dnia przed wyjazdem zwrócimy połowę kwoty.',
     footprint: (train, car) => `Pociągiem ${train}\u00a0kg CO₂ na osobę, samochodem ${car}\u00a0kg.`,
+    moreAbout: (address) => `Więcej: ${address}`,
   },
   en: {
     earlyPrice: 'Early price/up to 30% off',
@@ -39,6 +41,7 @@ export const priceTexts: Record<Language, PriceTexts> = {
     refundInFull: 'Full refund until the day before you travel.',
     refundInPart: 'Half your money back until the day before you travel.',
     footprint: (train, car) => `${train}\u00a0kg of CO₂ per person by train, ${car}\u00a0kg by car.`,
+    moreAbout: (address) => `More: ${address}`,
   },
   de: {
     earlyPrice: 'Frühpreis/bis zu 30 % günstiger',
@@ -52,6 +55,7 @@ export const priceTexts: Record<Language, PriceTexts> = {
     refundInFull: 'Bis zum Tag vor der Reise bekommst du den vollen Preis zurück.',
     refundInPart: 'Bis zum Tag vor der Reise bekommst du die Hälfte zurück.',
     footprint: (train, car) => `Mit dem Zug ${train}\u00a0kg CO₂ pro Person, mit dem Auto ${car}\u00a0kg.`,
+    moreAbout: (address) => `Mehr dazu: ${address}`,
   },
   uk: {
     earlyPrice: 'Рання ціна/до 30% дешевше',
@@ -63,6 +67,7 @@ export const priceTexts: Record<Language, PriceTexts> = {
     refundInFull: 'До дня перед поїздкою повернемо всю суму.',
     refundInPart: 'До дня перед поїздкою повернемо половину суми.',
     footprint: (train, car) => `Поїздом ${train}\u00a0кг CO₂ на особу, автомобілем ${car}\u00a0кг.`,
+    moreAbout: (address) => `Докладніше: ${address}`,
   },
 };
 

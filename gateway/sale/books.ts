@@ -458,7 +458,7 @@ export function whyNotValid(state: TransactionState): RefusedSale | undefined {
 
 /** Pays a held ticket with all that was added to it, in one step: for travellers who have bought it before. */
 export function payAtOnce(books: Books, ticket: number, podroznyNazwa: string): void {
-  const parts = books.partsOf(ticket, 'reserved').filter(({ isFee }) => !isFee);
+  const parts = books.partsOf(ticket, 'reserved');
   const owner = parts[0]?.owner ?? 0;
   const numbers = parts.map(({ number }) => number);
   let told = { podroznyNazwa, platnoscSposobKod: 0, platnoscNr: 0 };

@@ -1,6 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { Hono } from 'hono';
+import * as v from 'valibot';
 import type { Language } from '../language.ts';
+import { refuseUnreadable } from '../refuse-unreadable.ts';
+import { cheapTicketsQuestion, findCheapTickets } from './cheap-tickets.ts';
 
 const icon = readFileSync(new URL('price-tag.svg', import.meta.url), 'utf8');
 const iconPath = '/pictures/price-tag.svg';
@@ -33,5 +36,10 @@ export function ticketHunters() {
     textColor: '#ffffff',
     descriptionColor: '#d9ffffff',
   }));
-  return new Hono().get('/ticket-hunters/settings/', (c) => c.json(settings));
+  return new Hono()
+    .get('/ticket-hunters/settings/', (c) => c.json(settings))
+    .post('/ticket-hunters/get', async (c) =>
+      c.json(findCheapTickets(v.parse(cheapTicketsQuestion, await c.req.json()))),
+    )
+    .onError(refuseUnreadable);
 }

@@ -15,14 +15,35 @@ const reservation: Record<Category, readonly string[]> = {
   ZKA: [],
 };
 
+/** By the kinds of carriages and places that have it. */
+const quietZone = 52;
+const bicycle = 24;
+
+/** What is on board, by the codes that timetables print. */
+function servicesOf(train: Train): readonly string[] {
+  const { category, hasBerths } = train;
+  const set = trainSetOf(train);
+  if (!set) return ['AM'];
+  const isNew = category === 'VXA' || category === 'VXB';
+  const isAccessible = set.carriages.some(({ kind }) => kind === 'accessible');
+  return [
+    ...(set.placeTypes.includes(quietZone) ? ['HD'] : []),
+    ...(isNew ? ['93'] : []),
+    ...(isAccessible ? ['94', '95'] : []),
+    ...(hasBerths ? ['LW', 'SW'] : []),
+    ...(category === 'VXD' ? [] : ['KL', 'GA']),
+    ...(isNew ? ['UA', 'WE'] : []),
+    ...(set.placeTypes.includes(bicycle) ? ['FB'] : []),
+    ...(hasKitchen(train) ? ['BW', 'JP'] : []),
+  ];
+}
+
 export function equipmentOf(train: Train) {
   const { category, hasBerths } = train;
-  const berths = hasBerths ? ['LW', 'SW'] : [];
   return {
     placeTypes: trainSetOf(train)?.placeTypes ?? [],
     placeKinds: hasBerths ? [seat, couchette, bed] : [seat],
-    // "JP": food and drink are brought to the seat.
-    remarks: [...reservation[category], ...berths, ...(hasKitchen(train) ? ['JP'] : [])],
+    remarks: [...reservation[category], ...servicesOf(train)],
     compartments: compartmentsOf(train),
     hasBraille: category === 'VXA' || category === 'VXB',
   };

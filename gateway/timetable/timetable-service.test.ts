@@ -1,6 +1,7 @@
 import { Temporal } from 'temporal-polyfill';
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
+import { commercialAttributes } from '../reference/commercial-attributes.ts';
 import { placeTypes } from '../reference/place-types.ts';
 import { timetableService } from './timetable-service.ts';
 
@@ -24,7 +25,7 @@ const train = v.strictObject({
   dataWyjazdu: time,
   dataPrzyjazdu: time,
   czasJazdy: some,
-  uwagi: among('RP', 'RR', 'LW', 'SW', 'JP'),
+  uwagi: among(...commercialAttributes.entries.map(({ symbol }) => symbol)),
   rodzajeMiejsc: among(1, 2, 3),
   typyMiejsc: among(...placeTypes.entries.map(({ kod }) => kod)),
   grm: v.picklist([0, 1]),
@@ -130,7 +131,7 @@ test.each([
       dataWyjazdu: departure,
       dataPrzyjazdu: arrival,
       czasJazdy: 566,
-      pociagi: [{ uwagi: ['RR', 'LW', 'SW', 'JP'] }],
+      pociagi: [{ uwagi: expect.arrayContaining(['RR', 'LW', 'SW', 'JP']) }],
     },
   ]);
 });

@@ -3,7 +3,7 @@ import * as v from 'valibot';
 import { localTime } from '../local-time.ts';
 import { dateTimeText } from '../warsaw-time.ts';
 import { numberInPath, stationInPath } from './path-values.ts';
-import { findRideOn, isAbroad } from './trains.ts';
+import { findRideOn, isAbroad, type Ride } from './trains.ts';
 
 const question = v.object({
   from: stationInPath('kodEVA'),
@@ -23,24 +23,73 @@ const passports = {
   UK: 'На кордоні перевіряють паспорти. Підготуйте свій заздалегідь.',
 };
 
-/** What travellers have to know before they cross the border, by the name of the train. */
-const information: Readonly<Record<string, Record<string, string>>> = {
+interface Notice {
+  readonly texts: Readonly<Record<string, string>>;
+  /** It is only for those who cross the border. */
+  readonly isAbroad?: boolean;
+  /** Every other ten minutes the operator takes it back. */
+  readonly comesAndGoes?: boolean;
+}
+
+/** What the operator has to say, by the name of the train. */
+const notices: Readonly<Record<string, Notice>> = {
   Spree: {
-    PL: 'Na granicy z Niemcami trwają kontrole. Weź ze sobą dowód osobisty lub paszport.',
-    EN: 'There are checks at the German border. Bring your identity card or your passport.',
-    DE: 'An der deutschen Grenze wird kontrolliert. Nimm deinen Personalausweis oder Reisepass mit.',
-    UK: 'На кордоні з Німеччиною тривають перевірки. Візьміть посвідчення особи або паспорт.',
+    isAbroad: true,
+    texts: {
+      PL: 'Na granicy z Niemcami trwają kontrole. Weź ze sobą dowód osobisty lub paszport.',
+      EN: 'There are checks at the German border. Bring your identity card or your passport.',
+      DE: 'An der deutschen Grenze wird kontrolliert. Nimm deinen Personalausweis oder Reisepass mit.',
+      UK: 'На кордоні з Німеччиною тривають перевірки. Візьміть посвідчення особи або паспорт.',
+    },
   },
   Niemen: {
-    PL: 'Wagon restauracyjny jedzie tylko do granicy. Weź coś do jedzenia na dalszą drogę.',
-    EN: 'The restaurant car only goes as far as the border. Bring some food for the rest of the way.',
-    DE: 'Der Speisewagen fährt nur bis zur Grenze. Nimm für den Rest der Fahrt etwas zu essen mit.',
-    UK: 'Вагон-ресторан їде лише до кордону. Візьміть їжу на решту дороги.',
+    isAbroad: true,
+    texts: {
+      PL: 'Wagon restauracyjny jedzie tylko do granicy. Weź coś do jedzenia na dalszą drogę.',
+      EN: 'The restaurant car only goes as far as the border. Bring some food for the rest of the way.',
+      DE: 'Der Speisewagen fährt nur bis zur Grenze. Nimm für den Rest der Fahrt etwas zu essen mit.',
+      UK: 'Вагон-ресторан їде лише до кордону. Візьміть їжу на решту дороги.',
+    },
   },
-  'Wysoki Zamek': passports,
-  Dniepr: passports,
-  Akacja: passports,
+  'Wysoki Zamek': { isAbroad: true, texts: passports },
+  Dniepr: { isAbroad: true, texts: passports },
+  Akacja: { isAbroad: true, texts: passports },
+  Oscypek: {
+    texts: {
+      PL: 'Między Nowym Targiem a Zakopanem jedzie autobus. Odjeżdża sprzed dworca, a Twój bilet jest w nim ważny.',
+      EN: 'A bus takes you from Nowy Targ to Zakopane. It leaves from in front of the station, and your ticket is valid on it.',
+      DE: 'Von Nowy Targ nach Zakopane bringt dich ein Bus. Er fährt vor dem Bahnhof ab, und dein Ticket gilt darin.',
+      UK: 'Від станції Nowy Targ до станції Zakopane їде автобус. Він відправляється перед вокзалом, і ваш квиток у ньому дійсний.',
+    },
+  },
+  Czółenko: { texts: { PL: 'Na stacji Koluszki pociąg stoi dziś 6 minut dłużej niż w rozkładzie.' } },
+  'Nocny Marek': {
+    texts: {
+      PL: 'W nocy pociąg jedzie objazdem, bo na zwykłej trasie wymieniamy tory. Przyjedziesz o tej samej porze, ale pociąg nie zatrzymuje się na dwóch małych stacjach: osoby, które chcą tam wysiąść, zabiera autobus z najbliższego dużego dworca. Kawa i herbata są tej nocy bezpłatne w każdym wagonie.',
+      EN: 'During the night the train takes another way, as we’re renewing the usual track. You’ll arrive at the same time, but two small stations are left out: a bus takes you there from the nearest large one. Coffee and tea are free in every carriage tonight.',
+      DE: 'In der Nacht fährt der Zug einen anderen Weg, weil wir die übliche Strecke erneuern. Du kommst zur gleichen Zeit an, aber zwei kleine Bahnhöfe entfallen: Dorthin bringt dich ein Bus vom nächsten großen. Kaffee und Tee gibt es heute Nacht in jedem Wagen umsonst.',
+      UK: 'Уночі поїзд їде в об’їзд, бо ми оновлюємо колію на звичному маршруті. Ви прибудете в той самий час, але поїзд не зупиняється на двох малих станціях: туди везе автобус від найближчої великої. Кава й чай цієї ночі безплатні в кожному вагоні.',
+    },
+  },
+  Latarnik: {
+    comesAndGoes: true,
+    texts: {
+      PL: 'Wagon 4 jest dziś na końcu pociągu.',
+      EN: 'Carriage 4 is at the end of the train today.',
+      DE: 'Wagen 4 hängt heute am Ende des Zuges.',
+      UK: 'Вагон 4 сьогодні в кінці поїзда.',
+    },
+  },
 };
+
+const tenMinutes = 600_000;
+
+function noticeOn(ride: Ride | undefined): Notice | undefined {
+  const notice = ride && notices[ride.train.name];
+  if (!notice || (notice.isAbroad && !isAbroad(ride))) return undefined;
+  const isTakenBack = notice.comesAndGoes && Math.floor(Date.now() / tenMinutes) % 2 === 1;
+  return isTakenBack ? undefined : notice;
+}
 
 /** Tells what is special about a train between two stations on the day on which the traveller gets on. */
 export function trainInformation() {
@@ -49,8 +98,8 @@ export function trainInformation() {
     if (!read.success) return c.json({ message: v.summarize(read.issues) }, 400);
     const { from, to, day, train } = read.output;
     const ride = findRideOn(day.toPlainDate(), train, [from, to]);
-    const texts = ride && isAbroad(ride) && information[ride.train.name];
-    if (!texts) return c.json({ trainInformation: [] });
+    const notice = noticeOn(ride);
+    if (!notice) return c.json({ trainInformation: [] });
     const entry = {
       id: 1,
       trainNumber: train,
@@ -59,7 +108,7 @@ export function trainInformation() {
       validFrom: dateTimeText(day),
       validTo: dateTimeText(day.withPlainTime('23:59:59')),
       date: dateTimeText(day),
-      information: Object.entries(texts).map(([language, message]) => ({ language, message })),
+      information: Object.entries(notice.texts).map(([language, message]) => ({ language, message })),
     };
     return c.json({ trainInformation: [entry] });
   });

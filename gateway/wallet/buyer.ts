@@ -3,6 +3,7 @@ import type { Account } from '../accounts/account.ts';
 import type { TakenPlaces } from '../availability/free-places.ts';
 import type { Language } from '../language.ts';
 import { type Books, payAtOnce } from '../sale/books.ts';
+import { offerNames } from '../sale/offer-names.ts';
 import { addLuggage } from '../sale/registration/add-luggage.ts';
 import { registerAbroad, registerAtHome } from '../sale/registration/register-ticket.ts';
 import { returnTicket } from '../sale/returns/return-ticket.ts';
@@ -24,6 +25,8 @@ interface Wish {
   readonly bicycles?: number;
   readonly dogs?: number;
   readonly guideDogs?: number;
+  /** What is given for the CO₂, in grosze. */
+  readonly gift?: number;
   /** Has the ticket already, and only wants the places. */
   readonly seasonTicket?: Ticket;
 }
@@ -78,6 +81,10 @@ export function createBuyer(books: Books, taken: TakenPlaces, traveller: Account
       const { dogs: liczbaPsow = 0, guideDogs: liczbaPsowPrzewodnikow = 0 } = wish;
       const luggage = { transakcjaNr, liczbaPsow, liczbaPsowPrzewodnikow, liczbaBagazy: 0 };
       addLuggage(books, luggage, language, traveller);
+      const ticket = books.transactions.get(transakcjaNr);
+      if (ticket && wish.gift) {
+        books.addTo(ticket, { isFee: true, name: offerNames.co2[language], price: wish.gift });
+      }
       return pay(transakcjaNr);
     },
 

@@ -52,7 +52,7 @@ test('each ticket of the first traveller can be downloaded, and printed if it ha
   const now = timeText(Date.now());
   expect(
     tickets.filter(({ waznoscBiletuDo, biletRodzaj }) => waznoscBiletuDo < now && biletRodzaj === 1),
-  ).toHaveLength(60);
+  ).toHaveLength(86);
 
   const withoutCode: string[] = [];
   for (const { biletSeria, biletNr, ofertaNazwa } of tickets.filter((one) => one.waznoscBiletuDo >= now)) {
