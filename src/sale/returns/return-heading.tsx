@@ -5,10 +5,10 @@ import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ti
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { offerNameOf } from '#tickets/offer-name';
+import { periodText } from '#tickets/period-text';
 import { waysOfAll } from '#tickets/ticket-ways';
-import { periodText } from '#wallet/lists/season-ticket-facts';
+import { useRouteText } from '#tickets/use-route-text';
 import styles from './returns.module.css';
-import { useRouteText } from './use-route-text';
 
 /** Which journey it is about, or which season ticket, and whose. */
 export function ReturnHeading({ purchase }: { purchase: TicketGroup }) {

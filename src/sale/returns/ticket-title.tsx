@@ -7,8 +7,8 @@ import { useRows } from '#store/use-rows';
 import { luggageOf } from '#tickets/luggage-of';
 import { offerNameOf } from '#tickets/offer-name';
 import { waysOf } from '#tickets/ticket-ways';
+import { useRouteText } from '#tickets/use-route-text';
 import { luggageTickets } from '#travel/texts/luggage-texts';
-import { useRouteText } from './use-route-text';
 
 interface Props {
   ticket: Ticket;

@@ -48,7 +48,11 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
   return (
     <Page
       title={t('travelSummary')}
-      subtitle={canBePaid && deadline && t('heldUntil', { time: formatHourMinute(deadline) })}
+      subtitle={
+        canBePaid &&
+        deadline &&
+        t(season ? 'paySeasonTicketUntil' : 'heldUntil', { time: formatHourMinute(deadline) })
+      }
       onBack={leave}
       footer={
         <ActionBar>
@@ -67,7 +71,7 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
           ) : (
             <>
               <div role="alert">
-                <MessageBox level="warning" text={t('holdIsOver')} />
+                <MessageBox level="warning" text={t(season ? 'seasonPaymentIsOver' : 'holdIsOver')} />
               </div>
               <Button onPress={leave}>{t('back')}</Button>
             </>

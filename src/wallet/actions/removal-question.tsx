@@ -11,9 +11,9 @@ import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
-import { useStationName } from '#store/use-station-name';
 import { offerNameOf } from '#tickets/offer-name';
 import { waysOf } from '#tickets/ticket-ways';
+import { useRouteText } from '#tickets/use-route-text';
 import { removeAddedTicket } from './remove-added-ticket';
 
 /** Asks before a ticket of a ticket office is removed. Then its page is left, and the traveller hears when it was done. */
@@ -63,14 +63,12 @@ async function tellRemoval(ticket: Ticket): Promise<void> {
 
 /** What it is, where it holds and until when. */
 function TicketInShort({ ticket }: { ticket: Ticket }) {
-  const nameOf = useStationName();
+  const route = useRouteText()(waysOf(ticket)[0]);
   const { validFrom, validTo } = ticket;
-  const [way] = waysOf(ticket);
-  const [first, last] = [way?.[0], way?.at(-1)];
   return (
     <div>
       <b>{offerNameOf(ticket, useRows(seasonOffers))}</b>
-      {first && last && <p>{fromTo(nameOf(first.stationFromCode), nameOf(last.stationToCode))}</p>}
+      {route && <p>{route}</p>}
       {validFrom && validTo && <p>{fromTo(formatDate(validFrom), formatDate(validTo))}</p>}
       <p>{ticketNumberOf(ticket)}</p>
     </div>

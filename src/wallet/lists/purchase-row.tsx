@@ -1,5 +1,4 @@
 import { formatPrice } from '#core/format-price';
-import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatShortDate } from '#core/time/date-texts';
@@ -11,11 +10,11 @@ import { ticketNumberOf } from '#records/tickets/invoice-document';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
-import { useStationName } from '#store/use-station-name';
 import { offerNameOf } from '#tickets/offer-name';
 import { hasInvoice, lacksInvoice, openInvoices } from '#tickets/open-invoices';
 import { tripsOf } from '#tickets/purchase-facts';
 import { startDate } from '#tickets/ticket-rules';
+import { useRouteText } from '#tickets/use-route-text';
 import styles from './purchase-row.module.css';
 
 interface Props {
@@ -26,16 +25,14 @@ interface Props {
 
 /** A purchase with its invoices, which a tap shows. Where there can still be one, it can be ticked to ask for it. */
 export function PurchaseRow({ purchase, isTicked, onTick }: Props) {
-  const nameOf = useStationName();
+  const routeText = useRouteText();
   const canAsk = lacksInvoice(purchase, useCurrentMinute());
   const isInvoiced = hasInvoice(purchase);
   const [ticket] = mainTicketsOrReservations(purchase);
   const offers = useRows(seasonOffers);
   if (!ticket) return null;
   const [trip] = tripsOf(purchase);
-  const [from, to] = [trip?.[0]?.stationFromCode, trip?.at(-1)?.stationToCode];
-  const title =
-    purchase.description || (from && to ? fromTo(nameOf(from), nameOf(to)) : offerNameOf(ticket, offers));
+  const title = purchase.description || routeText(trip) || offerNameOf(ticket, offers);
   const start = startDate(ticket);
   const price = sumOf(purchase.tickets.flatMap((part) => [part.price, part.reservationPrice]));
   return (

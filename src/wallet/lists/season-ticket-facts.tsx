@@ -1,20 +1,19 @@
-import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatShortDate } from '#core/time/date-texts';
-import { formatHourMinute } from '#core/time/warsaw-time';
 import { TrainBadge } from '#design/cards/train-badge';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { cardOfferCode } from '#records/offers/offer-codes';
 import { isReturned, type Ticket } from '#records/tickets/ticket';
-import { trainCategories } from '#records/trains/train-categories';
+import { validTrains } from '#records/trains/train-categories';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
-import { useStationName } from '#store/use-station-name';
 import { offerNameOf } from '#tickets/offer-name';
+import { periodText } from '#tickets/period-text';
 import { seasonValidity } from '#tickets/ticket-rules';
 import { waysOf } from '#tickets/ticket-ways';
+import { useRouteText } from '#tickets/use-route-text';
 import styles from './ticket-card.module.css';
 
 const states = {
@@ -29,6 +28,8 @@ export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
   const offers = useRows(seasonOffers);
   const offer = offers.find(({ code }) => code === offerCode);
   const title = offerNameOf(ticket, offers);
+  const trains = validTrains(offer?.trainsCategories ?? []);
+  const routeText = useRouteText();
   // A ticket that begins in the course of this minute is valid already for whoever has just bought it.
   const validity = seasonValidity(ticket, useCurrentMinute().add({ seconds: 59 }));
   const [label, date] =
@@ -50,47 +51,18 @@ export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
           </span>
         )}
       </span>
-      {offerCode !== cardOfferCode && <Route ticket={ticket} />}
+      {offerCode !== cardOfferCode && <span>{routeText(waysOf(ticket)[0]) || t('anyRoute')}</span>}
       <span className={styles.holds}>
         <span>{periodText(ticket)}</span>
-        {offer && offer.trainsCategories.length > 0 && (
-          <>
+        {trains.length > 0 && (
+          <span className={styles.trains}>
             <VisuallyHidden>{t('seasonValidTrainCategories')}</VisuallyHidden>
-            {inOrder(offer.trainsCategories).map((category) => (
+            {trains.map((category) => (
               <TrainBadge key={category} category={category} />
             ))}
-          </>
+          </span>
         )}
       </span>
     </>
   );
-}
-
-function Route({ ticket }: { ticket: Ticket }) {
-  const nameOf = useStationName();
-  const [way] = waysOf(ticket);
-  const [first, last] = [way?.[0], way?.at(-1)];
-  return (
-    <span>
-      {first && last ? fromTo(nameOf(first.stationFromCode), nameOf(last.stationToCode)) : t('anyRoute')}
-    </span>
-  );
-}
-
-/** The hours matter only where it isn't valid for whole days. */
-/** From when until when a season ticket is valid. */
-export function periodText({ validFrom, validTo }: Ticket): string {
-  const ends = [validFrom, validTo].flatMap((time) => time ?? []);
-  const hours = ends.map(formatHourMinute);
-  const isForWholeDays = hours.join() === '00:00,23:59';
-  const texts = ends.map((time, place) =>
-    isForWholeDays ? formatShortDate(time) : `${formatShortDate(time)}, ${hours[place]}`,
-  );
-  return fromTo(...texts);
-}
-
-/** The operator's own trains first. */
-function inOrder(categories: readonly string[]): readonly string[] {
-  const own = trainCategories.filter((category) => categories.includes(category));
-  return [...new Set([...own, ...categories])];
 }

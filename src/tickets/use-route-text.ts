@@ -1,8 +1,8 @@
 import { fromTo } from '#core/texts/from-to';
 import { useStationName } from '#store/use-station-name';
-import type { TicketWay } from '#tickets/ticket-ways';
+import type { TicketWay } from './ticket-ways';
 
-/** Where a way begins and ends. */
+/** Where a way begins and ends: "Gdańsk – Kraków". */
 export function useRouteText(): (way: TicketWay | undefined) => string {
   const nameOf = useStationName();
   return (way) => {

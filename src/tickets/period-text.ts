@@ -1,0 +1,18 @@
+import { fromTo } from '#core/texts/from-to';
+import { formatShortDate } from '#core/time/date-texts';
+import { formatHourMinute } from '#core/time/warsaw-time';
+import type { Ticket } from '#records/tickets/ticket';
+
+/** From when until when a season ticket is valid. */
+export function periodText(ticket: Ticket): string {
+  const ends = [ticket.validFrom, ticket.validTo].flatMap((time) => time ?? []);
+  const isExact = !isForWholeDays(ticket);
+  return fromTo(
+    ...ends.map((time) => formatShortDate(time) + (isExact ? `, ${formatHourMinute(time)}` : '')),
+  );
+}
+
+/** Whether a season ticket is valid from midnight to midnight, so that nobody has to know the hours. */
+export function isForWholeDays({ validFrom, validTo }: Ticket): boolean {
+  return [validFrom, validTo].map((time) => time && formatHourMinute(time)).join() === '00:00,23:59';
+}
