@@ -112,7 +112,7 @@ function offeredSeats(
   return only && others.length === 0 && isOrdinaryPlace(only.code) ? [] : offered;
 }
 
-/** Bicycles and wheelchairs need their places in all trains, so these are chosen for the whole way. Some fares take no bicycles, and nor does a mere seat. */
+/** Bicycles and wheelchairs need their places in all trains, so these are chosen for the whole way. Not every ticket takes bicycles. */
 function isAskedHere(travel: Travel, placeType: number): boolean {
   const { kind, connection, priceLine, isExchange } = travel;
   const { bicycle, wheelchair } = placeTypeCodes;
