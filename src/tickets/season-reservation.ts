@@ -1,3 +1,4 @@
+import { environment } from '#core/environment';
 import { isBefore, isWithin, now, type VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import { isReplacementBus } from '#records/connections/replacement-bus';
@@ -28,18 +29,15 @@ export interface SeasonTicket {
   readonly offer: SeasonOffer;
 }
 
-/** How far ahead seats are sold, in days. */
-const daysAhead = 30;
-
 /** Whether seats can be bought with it now: it is valid, or will be within the time for which seats are sold. */
 export function canReserveWith(ticket: Ticket, at = now()): boolean {
   const { validFrom, validTo } = ticket;
   if (isGivenBack(ticket) || !validFrom || !validTo) return false;
-  return !isBefore(validTo, at) && !isBefore(at.add({ days: daysAhead }), validFrom);
+  return !isBefore(validTo, at) && !isBefore(at.add({ days: environment.salePeriodDays }), validFrom);
 }
 
 /** The classes of seats that go with a season ticket: its own and those below. */
-export function reservationClassesFor({ ticket, offer }: SeasonTicket): readonly number[] {
+function reservationClassesFor({ ticket, offer }: SeasonTicket): readonly number[] {
   const [{ carriageClass = 0 } = {}] = ticket.sections;
   const own = carriageClass < 1 ? 2 : carriageClass;
   return own === 3 ? offer.trainClass : offer.trainClass.filter((one) => one >= own);
@@ -48,7 +46,7 @@ export function reservationClassesFor({ ticket, offer }: SeasonTicket): readonly
 /** What a season ticket admits, as the offer of the seats that are bought with it. */
 function reservationOffer(season: SeasonTicket, at: VxcDateTime): Offer {
   const { ticket, offer } = season;
-  const { validFrom = at, validTo = at.add({ days: daysAhead }) } = ticket;
+  const { validFrom = at, validTo = at.add({ days: environment.salePeriodDays }) } = ticket;
   return {
     code: offer.code,
     name: offer.name,
@@ -97,19 +95,15 @@ function holderOf({ travelers: [traveler], travelerName }: Ticket, terms: PartyT
 /** What the distances of timetable and tariff may differ by, in kilometres. */
 const tolerance = 10;
 
-/** What a season ticket admits. */
-export type SeasonTerms = Pick<ReservationOnlyTravel, 'offer' | 'seasonTicket'>;
+/** On which trains, how far and until when a season ticket is valid. */
+export type SeasonLimits = Pick<ReservationOnlyTravel, 'offer' | 'seasonTicket'>;
 
 /** Why a season ticket isn't valid on a connection: how far that leads, when its trains leave, or the categories of some of them. */
 export type SeasonObstacle = 'distance' | 'time' | readonly string[];
 
-/** Whether one can travel by a connection with the season ticket. */
-export function holdsOn(terms: SeasonTerms, connection: Connection): boolean {
-  return whyNotOn(terms, connection) === undefined;
-}
-
+/** Why nobody can travel by a connection with the season ticket, if there is a reason. */
 export function whyNotOn(
-  { offer, seasonTicket }: SeasonTerms,
+  { offer, seasonTicket }: SeasonLimits,
   { legs }: Connection,
 ): SeasonObstacle | undefined {
   const distance = legs.reduce((sum, { distanceKm }) => sum + distanceKm, 0);
@@ -140,7 +134,7 @@ export function seasonTicketsFor(
       canReserveWith(season.ticket, terms.now) &&
       holdsBetween(season, connection) &&
       admitsDiscount(season.offer, passenger) &&
-      holdsOn(seatTravel(season, travel.route, connection.departure, terms), connection)
+      !whyNotOn(seatTravel(season, travel.route, connection.departure, terms), connection)
     );
   });
   const numbersOf = ({ ticket: { ticketSeries, ticketNo } }: SeasonTicket) => `${ticketSeries}${ticketNo}`;

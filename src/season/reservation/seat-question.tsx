@@ -6,7 +6,7 @@ import { ChosenTick } from '#design/choices/chosen-tick';
 import { Sheet } from '#design/feedback/sheet';
 import covering from '#design/fields/covering-input.module.css';
 import { Icon } from '#design/icons/icon';
-import type { SeasonTicket } from '#tickets/season-reservation';
+import { purchaseKey } from '#records/tickets/ticket-group';
 import { SeasonTicketFacts } from '#wallet/lists/season-ticket-facts';
 import type { SeasonWays } from './season-ways';
 import styles from './seat-question.module.css';
@@ -61,7 +61,7 @@ export function SeatQuestion({ isReturn, choices, answer }: Props) {
               const season = seasons.there ?? seasons.back;
               return (
                 season && (
-                  <label key={keyOf(season)} className={styles.ticket}>
+                  <label key={purchaseKey(season.ticket)} className={styles.ticket}>
                     <input
                       type="radio"
                       className={covering.input}
@@ -107,8 +107,4 @@ const questions = {
 function textsFor({ there, back }: SeasonWays) {
   if (there && back) return questions.bothWays;
   return there ? questions.there : questions.back;
-}
-
-function keyOf({ ticket: { ticketSeries, ticketNo } }: SeasonTicket): string {
-  return `${ticketSeries}${ticketNo}`;
 }

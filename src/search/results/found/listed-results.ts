@@ -2,7 +2,7 @@ import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import { type Connection, hasSeatMap, innerLegs } from '#records/connections/connection';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import { replacementBus } from '#records/trains/train-categories';
-import { type SeasonTerms, whyNotOn } from '#tickets/season-reservation';
+import { type SeasonLimits, whyNotOn } from '#tickets/season-reservation';
 import type { ShownTrains } from '#travel/basket';
 import { isOtherStation } from '#travel/texts/connection-facts';
 import { onlyTrainsOf, trainsOf } from '#travel/texts/discount-trains';
@@ -20,8 +20,8 @@ export function dayResults(found: readonly Connection[], now: VxcDateTime): read
 }
 
 interface ListedTravel extends Pick<Travel, 'route' | 'passengers'> {
-  /** Those of the season ticket that only needs a seat. */
-  readonly season?: SeasonTerms | undefined;
+  /** Of the season ticket, where only a seat is bought. */
+  readonly season?: SeasonLimits | undefined;
 }
 
 /** What of a day's connections is listed for a travel, and what leaves others out: a season ticket, or some discounts. */
