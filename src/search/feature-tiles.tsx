@@ -5,7 +5,7 @@ import { openRoom, Room } from '#core/navigation/rooms';
 import { goTo } from '#core/navigation/screens';
 import { useFlag } from '#core/operator/feature-flags';
 import { useQuery } from '#core/queries';
-import { currentWalletUserId, session, sessionStatus, useSession } from '#core/session/session-store';
+import { session, sessionStatus, useSession, walletOfNow } from '#core/session/session-store';
 import { useSettings } from '#core/settings';
 import { currentLanguage, t } from '#core/texts/translations';
 import { MenuTile } from '#design/cards/menu-tile';
@@ -69,11 +69,7 @@ async function openCatering(): Promise<void> {
 /** What one traveller has begun there closes when another logs in. */
 async function openSeasonTickets(): Promise<void> {
   if (!(await isStillSignedIn())) return;
-  const owner = currentWalletUserId();
-  await openScreenWhile<never>(
-    () => currentWalletUserId() === owner,
-    (answer) => <Room name="SeasonKindsScreen" answer={answer} />,
-  );
+  await openScreenWhile<never>(walletOfNow(), (answer) => <Room name="SeasonKindsScreen" answer={answer} />);
 }
 
 /** The operator decides how it looks, except for those who need a high contrast. */

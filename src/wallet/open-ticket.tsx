@@ -1,13 +1,11 @@
 import { openScreenWhile } from '#core/navigation/own-screen';
 import { Room } from '#core/navigation/rooms';
-import { currentWalletUserId } from '#core/session/session-store';
+import { walletOfNow } from '#core/session/session-store';
 import type { PurchaseNumbers } from '#records/tickets/ticket-group';
 
 /** Opens a purchase of whoever the phone shows the tickets of. It closes when that is somebody else, not when a session ends. */
 export async function openTicket(numbers: PurchaseNumbers, showsParent = true): Promise<void> {
-  const owner = currentWalletUserId();
-  await openScreenWhile<never>(
-    () => currentWalletUserId() === owner,
-    (answer) => <Room name="TicketScreen" numbers={numbers} showsParent={showsParent} answer={answer} />,
-  );
+  await openScreenWhile<never>(walletOfNow(), (answer) => (
+    <Room name="TicketScreen" numbers={numbers} showsParent={showsParent} answer={answer} />
+  ));
 }

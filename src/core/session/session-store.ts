@@ -113,6 +113,12 @@ export function currentWalletUserId({ userId, lastSessionUserId }: Session = ses
   return userId || lastSessionUserId;
 }
 
+/** Tells later whether the phone still shows the same traveller's tickets, even if their session has ended meanwhile. */
+export function walletOfNow(): () => boolean {
+  const owner = currentWalletUserId();
+  return () => currentWalletUserId() === owner;
+}
+
 /** Tells later whether whoever is signed in now still is. */
 export function sessionOfNow(): () => boolean {
   const { userId } = session();

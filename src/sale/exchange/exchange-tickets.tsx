@@ -1,7 +1,7 @@
 import { openScreenWhile } from '#core/navigation/own-screen';
 import { takeRoad } from '#core/navigation/roads';
 import { openDialog, screenOfNow } from '#core/navigation/screens';
-import { currentWalletUserId } from '#core/session/session-store';
+import { walletOfNow } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { Dialog } from '#design/feedback/dialog';
@@ -23,8 +23,7 @@ export async function exchangeTickets(purchase: TicketGroup): Promise<void> {
     return;
   }
   const isOpen = screenOfNow();
-  const owner = currentWalletUserId();
-  const isTheirs = () => currentWalletUserId() === owner;
+  const isTheirs = walletOfNow();
   const season = await seasonTicketFor(purchase);
   if (!isOpen() || !isTheirs()) return;
   await openScreenWhile<never>(isTheirs, (answer) => (

@@ -1,7 +1,7 @@
 import { openScreenWhile } from '#core/navigation/own-screen';
 import { Room } from '#core/navigation/rooms';
 import { openDialog, screenOfNow } from '#core/navigation/screens';
-import { currentWalletUserId } from '#core/session/session-store';
+import { walletOfNow } from '#core/session/session-store';
 import { onUserChange } from '#core/session/user-change';
 import { now } from '#core/time/warsaw-time';
 import { connectionKey } from '#records/connections/connection-key';
@@ -24,8 +24,7 @@ onUserChange(() => declined.clear());
  */
 export async function offerSeat(store: BasketStore): Promise<boolean> {
   const isOpen = screenOfNow();
-  const owner = currentWalletUserId();
-  const isTheirs = () => currentWalletUserId() === owner;
+  const isTheirs = walletOfNow();
   const held = await heldSeasonTickets();
   if (held.length === 0) return isOpen() && isTheirs();
   const terms = await knownTicketTerms();

@@ -1,5 +1,5 @@
 import { openScreenWhile } from '#core/navigation/own-screen';
-import { currentWalletUserId } from '#core/session/session-store';
+import { walletOfNow } from '#core/session/session-store';
 import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import type { Ticket } from '#records/tickets/ticket';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
@@ -19,8 +19,7 @@ export async function searchSeat(
   route?: TravelRoute,
   departure?: VxcDateTime,
 ): Promise<void> {
-  const owner = currentWalletUserId();
-  const isTheirs = () => currentWalletUserId() === owner;
+  const isTheirs = walletOfNow();
   const [ticket] = mainTicketsOrReservations(purchase);
   if (!ticket) throw new Error('A season ticket without a ticket');
   const season = await withSeasonOffer(ticket);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { operatorPage } from '#core/operator/operator-page';
-import { currentWalletUserId } from '#core/session/session-store';
+import { walletOfNow } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { addDays, formatApiDay, startOfDay } from '#core/time/warsaw-time';
@@ -41,8 +41,7 @@ export function DocumentForm({ kind, answer }: Props) {
   const isCard = kind.type === documentTypeCodes.card;
 
   const submit = async () => {
-    const owner = currentWalletUserId();
-    const isOwnersWallet = () => currentWalletUserId() === owner;
+    const isOwnersWallet = walletOfNow();
     try {
       const outcome = await addDocument(wantedDocument(kind, number, saleDate));
       // Whoever uses the phone by now needn't know of it.
