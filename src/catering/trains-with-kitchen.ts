@@ -5,7 +5,7 @@ import { addDays, isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { comingTrains } from '#tickets/coming-trains';
 import { useUpcomingPurchases } from '#tickets/stored-purchases';
-import { useUpdatedLists } from '#wallet/lists/use-updated-lists';
+import { useUpdatedLists } from '#tickets/update/use-updated-lists';
 import { fetchKitchens, type Kitchen } from './catering-service';
 import type { TrainWithKitchen } from './sent-orders';
 

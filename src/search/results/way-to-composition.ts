@@ -7,9 +7,9 @@ import { session, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 import { fetchSheet } from '#design/feedback/sheet';
+import { useUpdatedLists } from '#tickets/update/use-updated-lists';
 import type { BasketStore } from '#travel/basket-store';
 import { isPricedAlike, type Journey, travelsOf } from '#travel/journey';
-import { useUpdatedLists } from '#wallet/lists/use-updated-lists';
 
 const seasonTickets = [{ kind: 'seasonTickets' }] as const;
 

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { type TicketList, useTicketsUpdate } from '#tickets/update/update-tickets';
+import { updateNow, useUpdatedLists } from '#tickets/update/use-updated-lists';
 import { MissingTickets } from './list-notices';
-import { updateNow, useUpdatedLists } from './use-updated-lists';
 
 interface Props {
   lists: readonly TicketList[];

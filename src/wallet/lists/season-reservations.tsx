@@ -5,12 +5,12 @@ import { Checkbox } from '#design/fields/checkbox';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { isPast } from '#tickets/purchase-facts';
 import { useReservations } from '#tickets/stored-purchases';
+import { useUpdatedLists } from '#tickets/update/use-updated-lists';
 import { NothingStored } from './nothing-stored';
 import { PurchaseList } from './purchase-list';
 import styles from './season-reservations.module.css';
 import { SeatDoor } from './seat-door';
 import { TicketCard } from './ticket-card';
-import { useUpdatedLists } from './use-updated-lists';
 
 /** The places that were reserved with a season ticket: those for trains to come or, in their place, all others. */
 export function SeasonReservations({ season }: { season: TicketGroup }) {

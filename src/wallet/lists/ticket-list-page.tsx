@@ -3,7 +3,7 @@ import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
 import { IconButton } from '#design/icons/icon-button';
 import { type TicketList, useTicketsUpdate } from '#tickets/update/update-tickets';
-import { updateNow, useUpdatedLists } from './use-updated-lists';
+import { updateNow, useUpdatedLists } from '#tickets/update/use-updated-lists';
 
 interface Props {
   title: string;

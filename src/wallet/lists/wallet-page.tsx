@@ -12,12 +12,12 @@ import { Page } from '#design/frame/page';
 import type { TicketKind } from '#store/ticket-lists';
 import { useTicketPage } from '#tickets/stored-purchases';
 import { useTicketsUpdate } from '#tickets/update/update-tickets';
+import { useUpdatedLists } from '#tickets/update/use-updated-lists';
 import picture from '/assets/img/ilustracje/onboarding_Bilet.svg';
 import { AddTicketRow } from './add-ticket-row';
 import { StoredTickets } from './stored-tickets';
 import { TicketHistoryScreen } from './ticket-history-screen';
 import { TicketListPage } from './ticket-list-page';
-import { useUpdatedLists } from './use-updated-lists';
 import styles from './wallet-page.module.css';
 
 /** The tickets of whoever is signed in, or was until their session ended by itself. */

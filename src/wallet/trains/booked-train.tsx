@@ -4,6 +4,7 @@ import { t } from '#core/texts/translations';
 import { isSameDay } from '#core/time/calendar-day';
 import { formatShortWeekday } from '#core/time/date-texts';
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
+import { TrainName } from '#design/cards/train-name';
 import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
@@ -12,7 +13,6 @@ import type { TicketSection } from '#records/tickets/ticket-section';
 import { useStationName } from '#store/use-station-name';
 import styles from './booked-train.module.css';
 import { numberText, useSeatTexts } from './seat-texts';
-import { TrainName } from './train-name';
 import { byCarriage, seatLabel } from './train-places';
 
 interface Props {

@@ -1,6 +1,7 @@
 import { t } from '#core/texts/translations';
 import { isSameDay } from '#core/time/calendar-day';
 import { formatShortWeekday } from '#core/time/date-texts';
+import { TrainName } from '#design/cards/train-name';
 import { MessageBox } from '#design/feedback/message-box';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { isReplacementBus } from '#records/connections/replacement-bus';
@@ -10,7 +11,6 @@ import { useStationName } from '#store/use-station-name';
 import type { TrainRoute } from '../route/train-route';
 import { dayText } from './day-text';
 import styles from './ticket-train.module.css';
-import { TrainName } from './train-name';
 import { TrainPlaces } from './train-places';
 import { TrainTime } from './train-time';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '#core/queries';
 import { sessionStatus, useSession } from '#core/session/session-store';
-import { type TicketList, updateTickets, useTicketsUpdate } from '#tickets/update/update-tickets';
+import { type TicketList, updateTickets, useTicketsUpdate } from './update-tickets';
 
 type Lists = readonly TicketList[];
 
