@@ -53,6 +53,10 @@ export const rooms = {
   SeasonKindsScreen: roomWithTexts('SeasonKindsScreen', () => import('./season/form/season-kinds-screen')),
   CateringPage: roomWithTexts('CateringPage', () => import('./catering/catering-page')),
   OrderBanner: roomWithTexts('OrderBanner', () => import('./catering/order-banner')),
+  CarbonFootprintScreen: roomWithTexts(
+    'CarbonFootprintScreen',
+    () => import('./extras/carbon-footprint/carbon-footprint-screen'),
+  ),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };
 

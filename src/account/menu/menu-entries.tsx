@@ -55,7 +55,11 @@ export function buildMenuEntries({ reportsIncidents }: { reportsIncidents: boole
       open: () => openScreen<never>((answer) => <TermsAndPrices answer={answer} />),
     },
     webPage('availabilityDeclaration', 'accessibilityStatement'),
-    comingSoon('carbonFootprint'),
+    {
+      title: t('carbonFootprint'),
+      needsAccount: true,
+      open: () => openOwnScreen<never>((answer) => <Room name="CarbonFootprintScreen" answer={answer} />),
+    },
     { title: t('contact'), open: () => openScreen<never>((answer) => <ContactScreen answer={answer} />) },
     { title: t('licenses'), open: () => openScreen<never>((answer) => <LicencesScreen answer={answer} />) },
     ...(reportsIncidents ? [comingSoon('incidentReportingTitle')] : []),

@@ -6,6 +6,7 @@ type AllKeys =
   | Paths<typeof import('../../../i18n/pl/upgrade_messages.json')>
   | Paths<typeof import('../../../i18n/pl/validation.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/account.json')>
+  | Paths<typeof import('../../../i18n/pl/rooms/carbon-footprint.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/catering.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/grm.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/journey.json')>

@@ -11,21 +11,19 @@ import { RadioOptions } from '#design/fields/radio-options';
 import { TextField } from '#design/fields/text-field';
 import { openWebPage } from '#design/frame/web-page';
 import { MarkedText } from '#design/marked-text';
-import type { AdditionalFee } from '#records/offers/additional-fee';
+import { type AdditionalFee, co2Compensation } from '#records/offers/additional-fee';
 import { textFor } from '#records/services/localized-names';
 import { additionalFees } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { co2AmountOf, validateCo2Amount } from './co2-amount';
 import styles from './co2-sheet.module.css';
 
-/** The number of this fee in the operator's table. */
-const compensation = 1;
 /** Stands among the amounts for one that the traveller types. */
 const ownAmount = 0;
 
 /** Asks how much the traveller wants to give for the climate. Answers the amount in grosze. */
 export function Co2Sheet({ answer }: { answer: Answer<number> }) {
-  const offered = useRows(additionalFees).filter(({ type }) => type === compensation);
+  const offered = useRows(additionalFees).filter(({ type }) => type === co2Compensation);
   const [choice, setChoice] = useState<number>();
   const [typed, setTyped] = useState('');
   const typedAmount = validateCo2Amount(typed) ? 0 : co2AmountOf(typed);

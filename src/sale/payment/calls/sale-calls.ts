@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
 import { formatApiDate, fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
+import { co2Compensation } from '#records/offers/additional-fee';
 import { paymentReturnReasonCodes } from '#records/sale-codes';
 import { wholeNumber, wholeOr } from '#records/services/read-values';
 import type { Confirming, PaymentItem, PaymentOrder, Refunding } from '../payment-state';
@@ -82,7 +83,7 @@ export async function climateFee(transactionNo: number, amount: number): Promise
   const registered = registeredFees.get(key);
   if (registered) return registered;
   const { transakcjeNr } = await postSale(
-    { metoda: 'wygenerujOplateDodatkowa', transakcjaNr: transactionNo, kod: 1, kwota: amount },
+    { metoda: 'wygenerujOplateDodatkowa', transakcjaNr: transactionNo, kod: co2Compensation, kwota: amount },
     fees,
   );
   const fee = { transactionNo: transakcjeNr, amount, type: 'fee' } as const;
