@@ -57,6 +57,10 @@ export const rooms = {
     'CarbonFootprintScreen',
     () => import('./extras/carbon-footprint/carbon-footprint-screen'),
   ),
+  CrewReportScreen: roomWithTexts(
+    'CrewReportScreen',
+    () => import('./extras/crew-report/crew-report-screen'),
+  ),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };
 

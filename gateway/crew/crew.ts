@@ -44,7 +44,7 @@ export function crewService(reports: Report[]) {
       if (asked.metoda === 'pobierz_liste_zdarzen')
         return c.json({ zdarzenia: kinds.map((nazwa) => ({ nazwa })) });
       const text = asked.opisZdarzenia.trim();
-      const isReadable = kinds.includes(asked.typZdarzenia) && text !== '' && text.length <= 100;
+      const isReadable = kinds.includes(asked.typZdarzenia) && text !== '' && [...text].length <= 100;
       if (!isReadable || !runsSoon(asked.numerPociagu)) return c.json({ odpowiedzKod: refused });
       reports.push({
         at: Date.now(),

@@ -62,7 +62,7 @@ export function buildMenuEntries({ reportsIncidents }: { reportsIncidents: boole
     },
     { title: t('contact'), open: () => openScreen<never>((answer) => <ContactScreen answer={answer} />) },
     { title: t('licenses'), open: () => openScreen<never>((answer) => <LicencesScreen answer={answer} />) },
-    ...(reportsIncidents ? [comingSoon('incidentReportingTitle')] : []),
+    ...(reportsIncidents ? [crewReport()] : []),
     {
       title: t('oznFormMenu'),
       description: t('oznFormMenuSubtitle'),
@@ -75,9 +75,12 @@ export function buildMenuEntries({ reportsIncidents }: { reportsIncidents: boole
   ];
 }
 
-function comingSoon(key: TextKey): MenuEntry {
-  const title = t(key);
-  return { title, needsAccount: true, open: () => openRoom('ComingSoonPage', { title }) };
+function crewReport(): MenuEntry {
+  return {
+    title: t('incidentReportingTitle'),
+    needsAccount: true,
+    open: () => openOwnScreen<never>((answer) => <Room name="CrewReportScreen" answer={answer} />),
+  };
 }
 
 function webPage(key: TextKey, page: Parameters<typeof operatorPage>[0]): MenuEntry {

@@ -8,6 +8,7 @@ type AllKeys =
   | Paths<typeof import('../../../i18n/pl/rooms/account.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/carbon-footprint.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/catering.json')>
+  | Paths<typeof import('../../../i18n/pl/rooms/crew-report.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/grm.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/journey.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/sale.json')>

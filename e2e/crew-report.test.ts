@@ -1,0 +1,32 @@
+import { expect, openFromAccount, startAsAnna, tap, test } from './app.ts';
+
+test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
+
+test('the crew reads once what somebody writes from their seat, though the first try is lost', async ({
+  page,
+  gateway,
+}) => {
+  const incidents = { path: '/gateway/ntk/*', times: 1 };
+  gateway.faults.add(
+    { ...incidents, metoda: 'pobierz_liste_zdarzen', status: 500 },
+    { ...incidents, metoda: 'wyslij_zdarzenie', drop: true },
+  );
+  await startAsAnna(page);
+  await openFromAccount(page, 'Report a problem');
+  const text = page.getByLabel('What’s happening?');
+  await text.fill('The heating is off.');
+  await tap(page, 'Try again');
+  await tap(page, /^Choose what it’s about/);
+  await page.getByRole('radio', { name: 'Potrzeba skomunikowania' }).check({ force: true });
+  await tap(page, 'Send');
+  await expect(page.getByRole('alert')).toContainText('may have your report already');
+  await expect(text).toHaveValue('The heating is off.');
+
+  await tap(page, 'Send');
+  await expect(page.getByRole('heading', { name: 'The crew has your report' })).toBeVisible();
+  await expect(page.getByText('make the other one wait')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+  const crew = await (await page.request.get('/stand-in/crew')).text();
+  expect(crew.match(/Train \d+, carriage \d+, seat \d+/g)).toHaveLength(1);
+});
