@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, startAsAnna, tap, test } from './app.ts';
+import { anna, endSessionAt, expect, logIn, startAsAnna, tap, test } from './app.ts';
 
 /** When the tickets were sold that the stand-in's ticket office knows. */
 function today(): string {
@@ -46,4 +46,21 @@ test('tickets from a ticket office are added to an empty wallet, also after a ty
   await page.getByLabel('Code of the card').fill('KK 42910835');
   await tap(page, 'Add to my tickets');
   await expect(cards).toHaveCount(2);
+});
+
+test('whose session ends meanwhile logs in again, and the ticket that they have typed is added', async ({
+  page,
+  gateway,
+}) => {
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page.getByRole('tab', { name: 'Season tickets' }).click();
+  await openForm(page, 'Karta Kolvena');
+  await page.getByLabel('Code of the card').fill('KK 42910835');
+  const newPassword = endSessionAt(gateway, 'pobierzDokumentPrzewozowy');
+  await tap(page, 'Add to my tickets');
+  await expect(page.getByText('Please log in again')).toBeVisible();
+  await logIn(page, anna[0], newPassword);
+  await expect(page.getByText('among your tickets')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Karta Kolvena/ })).toBeVisible();
 });

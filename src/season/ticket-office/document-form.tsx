@@ -24,6 +24,7 @@ import { Page } from '#design/frame/page';
 import { openWebPage } from '#design/frame/web-page';
 import { documentTypeCodes } from '#records/sale-codes';
 import type { DocumentKind } from '#tickets/document-kinds';
+import { asOwner } from '#wallet/actions/as-owner';
 import { addDocument, type WantedDocument } from './add-document';
 import { cardCodeProblem, readTicketNumber, withoutBlanks } from './ticket-number';
 
@@ -43,11 +44,13 @@ export function DocumentForm({ kind, answer }: Props) {
   const submit = async () => {
     const isOwnersWallet = walletOfNow();
     try {
-      const outcome = await addDocument(wantedDocument(kind, number, saleDate));
-      // Whoever uses the phone by now needn't know of it.
-      if (!isOwnersWallet()) return;
-      answer();
-      tellOutcome(outcome);
+      await asOwner({ userId: owner }, async () => {
+        const outcome = await addDocument(wantedDocument(kind, number, saleDate));
+        // Whoever uses the phone by now needn't know of it.
+        if (!isOwnersWallet()) return;
+        answer();
+        tellOutcome(outcome);
+      });
     } catch (failure) {
       if (isOwnersWallet()) throw failure;
     }

@@ -5,10 +5,13 @@ import { t } from '#core/texts/translations';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 
 /**
- * Does something that the sale service does for the owner of a purchase alone. Where their session has ended they log in, and it
+ * Does something that the sale service does for the owner of a purchase, or of a wallet, alone. Where their session has ended they log in, and it
  * goes on: the phone may learn of that end only now. Without a network it fails before anything is asked of them.
  */
-export async function asOwner({ userId }: TicketGroup, work: () => Promise<unknown>): Promise<void> {
+export async function asOwner(
+  { userId }: Pick<TicketGroup, 'userId'>,
+  work: () => Promise<unknown>,
+): Promise<void> {
   if (!navigator.onLine) throw new ApiError('noConnection', 'A ticket');
   const isSignedIn = () => sessionStatus(session()) === 'signedIn' && session().userId === userId;
   if (isSignedIn()) {
