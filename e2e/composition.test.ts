@@ -88,7 +88,11 @@ test('a journey to Vilnius gets its names at the login, and goes on once its war
   gateway,
 }) => {
   const information = [{ language: 'en', message: 'No food beyond the border' }];
-  gateway.faults.add({ path: '*/train-information/*', merge: { trainInformation: [{ information }] } });
+  const day = { validFrom: '2027-01-01 00:00:00', validTo: '2027-01-01 23:59:59' };
+  gateway.faults.add({
+    path: '*/train-information/*',
+    merge: { trainInformation: [{ ...day, information }] },
+  });
   await startAsNewcomer(page);
   await searchConnections(page, 'Warszawa Centralna', 'Vilnius');
   await goToNextDay(page);

@@ -34,9 +34,13 @@ const updateReferenceData = standingUpdate(async () => {
   logLine('Startup: updating YSR');
   return (await import('#store/reference-update')).referenceTasks;
 });
-const updateTickets = standingUpdate(
-  async () => (await import('#tickets/update/update-tickets')).ticketTasks,
-);
+const updateTickets = standingUpdate(async () => {
+  const [{ ticketTasks }, { trainInformationTask }] = await Promise.all([
+    import('#tickets/update/update-tickets'),
+    import('#extras/train-information/ask-about-trains'),
+  ]);
+  return [...ticketTasks, trainInformationTask];
+});
 
 /** Does these tasks until each of them has succeeded. Settles with the first attempt. */
 function standingUpdate(loadTasks: () => Promise<readonly UpdateTask[]>): () => Promise<void> {

@@ -1,12 +1,17 @@
 import { queryClient } from '#core/queries';
 import { currentLanguage, t } from '#core/texts/translations';
 import { confirm } from '#design/feedback/confirm';
-import { borderWarningText } from '#extras/border-warning';
-import { trainInformationQuestion } from '#extras/train-information';
+import { borderWarningText } from '#extras/train-information/border-warning';
+import { newestNoticesQuestion } from '#extras/train-information/train-notices';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { type LocalizedNames, textFor } from '#records/services/localized-names';
 import { type Journey, travelsOf } from '#travel/journey';
 import type { InternationalTravel } from '#travel/travel';
+
+/** The question about a train, which is asked early and still answered when the traveller has made all their choices. */
+function noticesQuestion(train: ConnectionLeg) {
+  return { ...newestNoticesQuestion(train), staleTime: 3_600_000 };
+}
 
 /** How long a traveller who wants to go on waits for what there is to say about the trains, in milliseconds. */
 const patience = 3_000;
@@ -22,7 +27,7 @@ function trainsAbroad(journey: Journey): readonly ConnectionLeg[] {
 /** Asks the operator about the trains while the traveller still chooses, so that nobody waits for it afterwards. */
 export function askAboutTrains(journey: Journey): void {
   for (const train of trainsAbroad(journey)) {
-    void queryClient.prefetchQuery(trainInformationQuestion(train));
+    void queryClient.prefetchQuery(noticesQuestion(train));
   }
 }
 
@@ -54,7 +59,7 @@ function told(texts: readonly string[]): string {
 
 /** A train that nothing is known of in time keeps nobody from going on. */
 async function noticesOf(train: ConnectionLeg): Promise<readonly LocalizedNames[]> {
-  const known = queryClient.fetchQuery(trainInformationQuestion(train)).catch(() => []);
+  const known = queryClient.fetchQuery(noticesQuestion(train)).catch(() => []);
   const tooLate = new Promise<[]>((resolve) => setTimeout(() => resolve([]), patience));
   return Promise.race([known, tooLate]);
 }

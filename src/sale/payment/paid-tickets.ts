@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { isRefusal } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
+import { askAboutTrains } from '#extras/train-information/ask-about-trains';
 import { saveFile } from '#platform/files';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { oneOf } from '#store/conditions';
@@ -20,6 +21,8 @@ type Work = (order: PaymentOrder, areTicketsNew: boolean) => Promise<readonly un
 const work: Readonly<Record<PaidTask, Work>> = {
   download: async (order) => {
     await download(order);
+    // What there is to know about its trains comes behind it, and holds up nothing.
+    void ticketsOfOrder(order).then(askAboutTrains).catch(logException);
     return [];
   },
   documents: saveDocuments,

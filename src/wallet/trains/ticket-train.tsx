@@ -4,6 +4,7 @@ import { formatShortWeekday } from '#core/time/date-texts';
 import { TrainName } from '#design/cards/train-name';
 import { MessageBox } from '#design/feedback/message-box';
 import { VisuallyHidden } from '#design/visually-hidden';
+import { TrainInformation } from '#extras/train-information/train-information';
 import { isReplacementBus } from '#records/connections/replacement-bus';
 import { isKnown } from '#records/stations/station-code';
 import type { TicketSection } from '#records/tickets/ticket-section';
@@ -52,6 +53,7 @@ export function TicketTrain({ section, before, route }: Props) {
       </div>
       <TrainPlaces section={section} route={route} />
       {isBus && <MessageBox level="error" text={t('zkaWarning', { from, to })} />}
+      <TrainInformation section={section} />
     </section>
   );
 }

@@ -1,0 +1,39 @@
+import {
+  chooseTrain,
+  expect,
+  goToNextDay,
+  payReviewed,
+  searchConnections,
+  startAsAnna,
+  tap,
+  test,
+} from './app.ts';
+
+test.use({ serviceWorkers: 'allow' });
+
+test('what the operator says about a train that was bought can be read without a network', async ({
+  page,
+  context,
+}) => {
+  test.slow();
+  await startAsAnna(page);
+  await searchConnections(page, 'Kraków Główny', 'Zakopane');
+  await goToNextDay(page);
+  await chooseTrain(page.getByRole('button', { name: /VXC 32/ }).first());
+  await tap(page, /^Second class/);
+  await tap(page, 'Review and pay');
+  const asked = page.waitForResponse(/train-information/);
+  await payReviewed(page);
+  await expect(page.getByText('Tickets and PDFs are on this phone.').first()).toBeVisible();
+  await asked;
+  await tap(page, 'Show ticket');
+  const notice = page.getByText(/^A bus takes you from Nowy Targ to Zakopane/);
+  await expect(notice).toBeVisible();
+
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await context.setOffline(true);
+  await page.reload();
+  await tap(page, 'My tickets');
+  await page.getByRole('listitem').getByRole('button').first().click();
+  await expect(notice).toBeVisible();
+});

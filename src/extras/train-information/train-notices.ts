@@ -1,0 +1,95 @@
+import * as v from 'valibot';
+import { eventBusFire } from '#core/event-bus';
+import { request } from '#core/gateway/request';
+import { logException } from '#core/reports/log';
+import { now, startOfDay } from '#core/time/warsaw-time';
+import type { LocalizedNames } from '#records/services/localized-names';
+import { listOf, serviceLanguage } from '#records/services/read-values';
+import { requiredDate, text } from '#records/services/reference-values';
+import type { TrainInformation } from '#records/trains/train-information';
+import { below } from '#store/conditions';
+import { database } from '#store/connection/database';
+import { stationDirectory } from '#store/station-directory';
+import { find, remove, save } from '#store/table';
+import { trainInformation } from '#store/tables/traveller-tables';
+import type { Ride } from './ride';
+
+const notice = v.pipe(
+  v.object({
+    validFrom: requiredDate,
+    validTo: requiredDate,
+    information: listOf(v.object({ language: serviceLanguage, message: text })),
+  }),
+  v.transform(({ validFrom, validTo, information }) => ({
+    validFrom,
+    validTo,
+    message: information.map(({ language, message }) => ({ language, text: message })),
+  })),
+);
+
+const answer = v.object({ trainInformation: v.array(notice) });
+
+const hour = 3_600_000;
+
+/**
+ * The question what the operator has to say about a train between two stations on its day, as `useQuery` takes it. The answer also
+ * takes the place of what the phone has kept of it.
+ */
+export function newestNoticesQuestion(ride: Ride) {
+  return {
+    queryKey: ['newestTrainInformation', ...nameOf(ride)],
+    queryFn: async ({ signal }: { signal: AbortSignal }): Promise<readonly LocalizedNames[]> => {
+      const place = await placeOf(ride);
+      const { trainNumber, stationFromCode, stationToCode, date } = place;
+      const stations = [stationFromCode.value, stationToCode.value];
+      const path = ['/train-information', ...stations, date.toPlainDate(), trainNumber].join('/');
+      const told = await request({ service: 'configuration', path, signal }, answer);
+      // Whoever is about to buy wants to hear it also where nothing can be kept.
+      await keep(place, told.trainInformation).catch(logException);
+      return told.trainInformation.map(({ message }) => message);
+    },
+    gcTime: hour,
+  };
+}
+
+/** The question what the phone has kept of that. It needs no network. */
+export function keptNoticesQuestion(ride: Ride) {
+  return {
+    queryKey: [trainInformation.name, ...nameOf(ride)],
+    queryFn: async (): Promise<readonly LocalizedNames[]> => {
+      const kept = await find(trainInformation, await placeOf(ride));
+      return kept.map(({ message }) => message);
+    },
+    staleTime: Number.POSITIVE_INFINITY,
+  };
+}
+
+function nameOf({ trainNumber, departure, fromStation, toStation }: Ride) {
+  return [trainNumber, departure.toPlainDate().toString(), fromStation.value, toStation.value];
+}
+
+type Place = Pick<TrainInformation, 'trainNumber' | 'stationFromCode' | 'stationToCode' | 'date'>;
+
+/** By what the notices on a train are found: its day is the one on which the traveller gets on. */
+async function placeOf({ trainNumber, departure, fromStation, toStation }: Ride): Promise<Place> {
+  const { find } = await stationDirectory();
+  const [from, to] = [find(fromStation), find(toStation)];
+  if (!from || !to) throw new Error(`Train ${trainNumber} without its stations`);
+  return {
+    trainNumber,
+    stationFromCode: from.evaCode,
+    stationToCode: to.evaCode,
+    date: startOfDay(departure),
+  };
+}
+
+async function keep(place: Place, notices: readonly v.InferOutput<typeof notice>[]): Promise<void> {
+  // Trains that left yesterday may still be on their way.
+  const yesterday = startOfDay(now()).subtract({ days: 1 });
+  await database.transaction(async (connection) => {
+    await remove(trainInformation, { date: below(yesterday) }, connection);
+    await remove(trainInformation, place, connection);
+    for (const each of notices) await save(trainInformation, { ...place, ...each }, connection);
+  });
+  eventBusFire('TableReplacedEvent', trainInformation.name);
+}
