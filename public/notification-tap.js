@@ -3,7 +3,7 @@ addEventListener('notificationclick', (event) => {
   const { payload, place, places } = event.notification.data;
   event.notification.close();
   event.waitUntil(
-    clients.matchAll({ type: 'window' }).then((windows) => {
+    clients.matchAll({ type: 'window', includeUncontrolled: true }).then((windows) => {
       // Other pages lie at the app's address, too, such as the bank's.
       const app = windows.find(({ url }) => places.includes(new URL(url).pathname));
       if (!app) return clients.openWindow(place || '/');

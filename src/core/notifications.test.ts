@@ -4,10 +4,12 @@ import { followNotifications, showNotification } from './notifications';
 
 /** The part of a phone that shows notifications. */
 const shown: [string, NotificationOptions][] = [];
+const registration = {
+  showNotification: async (...notification: [string, NotificationOptions]) => void shown.push(notification),
+};
 const worker = Object.assign(new EventTarget(), {
-  getRegistration: async () => ({
-    showNotification: async (...notification: [string, NotificationOptions]) => void shown.push(notification),
-  }),
+  getRegistration: async () => registration,
+  ready: Promise.resolve(registration),
 });
 vi.stubGlobal('navigator', { ...navigator, serviceWorker: worker });
 vi.stubGlobal('Notification', { permission: 'granted' });

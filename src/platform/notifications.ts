@@ -23,8 +23,11 @@ export async function askToNotify(): Promise<boolean> {
 
 /** Shows a notification of the device. The app's service worker does it, as a phone's browser lets nobody else. */
 export async function notify({ id, title, body, place, ...tap }: DeviceNotification): Promise<void> {
-  const registration = await navigator.serviceWorker?.getRegistration();
-  if (!registration) throw new Error('Notifications need the installed app');
+  if (!(await navigator.serviceWorker?.getRegistration())) {
+    throw new Error('Notifications need the installed app');
+  }
+  // On the first day it may still be on its way to the phone.
+  const registration = await navigator.serviceWorker.ready;
   const data = { ...tap, place: place ?? '' };
   await registration.showNotification(title, { body, data, tag: String(id), icon: '/icon-192.png' });
 }

@@ -1,5 +1,6 @@
 import { untilOnline } from '#core/gateway/gateway-state';
 import { standingQuestion } from '#core/gateway/standing-question';
+import { followNotifications } from '#core/notifications';
 import { startFeatureFlags } from '#core/operator/feature-flags';
 import { startConfigurationTimers, updateConfiguration } from '#core/operator/remote-configuration';
 import { startAnalytics } from '#core/reports/analytics';
@@ -15,15 +16,17 @@ import { startBreakWarnings } from './break-warning';
 export async function startServices(): Promise<void> {
   startAnalytics();
   startBreakWarnings();
+  followNotifications();
   startConfigurationTimers();
   everyMinute(showLook);
   void renewApiKeys();
   startFeatureFlags();
   void updateConfiguration();
   void import('#wallet/current/follow-trains').then(({ followTrains }) => followTrains());
+  // Without a network, too, whoever has ordered a meal wants to see how it stands.
+  void import('#catering/follow-orders').then(({ followOrders }) => followOrders());
   await untilOnline();
   void import('#tickets/update/outdated').then(({ followOutdated }) => followOutdated());
-  void import('#catering/follow-orders').then(({ followOrders }) => followOrders());
   await updateReferenceData();
   onUserChange(updateTickets);
   void updateTickets();
