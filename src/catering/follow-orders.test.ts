@@ -10,8 +10,11 @@ import { followOrders } from './follow-orders';
 import { askOrders } from './orders';
 
 const shown: string[] = [];
-const getRegistration = async () => ({ showNotification: async (title: string) => void shown.push(title) });
-const serviceWorker = Object.assign(new EventTarget(), { getRegistration });
+const registration = { showNotification: async (title: string) => void shown.push(title) };
+const serviceWorker = Object.assign(new EventTarget(), {
+  getRegistration: async () => registration,
+  ready: Promise.resolve(registration),
+});
 vi.stubGlobal('navigator', Object.assign(Object.create(navigator), { serviceWorker }));
 
 const soup: OrderRequest = {
@@ -52,6 +55,11 @@ test('a meal is followed for whoever has ordered it, and each of its states is t
   await vi.waitFor(() => expect(requestsTo('/bruh').at(-1)?.url).toContain('/de/'));
   await cook('delivered');
   await vi.waitFor(() => expect(shown).toEqual(['Your meal: A little late', 'Dein Essen: Geliefert']));
+
+  // The kitchen has accepted this one before the app has seen it in the list.
+  await sendOrder(soup);
+  await cook('accepted');
+  await vi.waitFor(() => expect(shown.slice(2)).toEqual(['Dein Essen: Angenommen']));
 
   await logIn('sam.reed@example.com', 'Coach5-Seat61!');
   expect(useBanner.getState().room).toBeUndefined();

@@ -1,6 +1,7 @@
 import { onEvent } from '#core/event-bus';
 import { useBanner } from '#core/navigation/banner';
 import { showNotification } from '#core/notifications';
+import { isFlagEnabled } from '#core/operator/feature-flags';
 import { followQuestion } from '#core/queries';
 import { logException } from '#core/reports/log';
 import { session, sessionStatus } from '#core/session/session-store';
@@ -34,6 +35,7 @@ function follow(): void {
   showBanner();
   if (sessionStatus(session()) !== 'signedIn') return;
   void settleOwnOrder();
+  if (!isFlagEnabled('mGastrelEnabled')) return;
   stop = followQuestion(
     {
       ...ordersQuestion(session().userId, currentLanguage()),
@@ -57,12 +59,13 @@ function showBanner(): void {
   useBanner.setState(isWanted ? { room: 'OrderBanner' } : {}, true);
 }
 
-/** The state that a meal has come into meanwhile. Of one that wasn't listed before, whoever has ordered it knows. */
-function newsIn(orders: readonly Order[], before: readonly Order[] = []): OrderStatus | undefined {
+/** The state that a meal has come into meanwhile. That a new one waits is no news to whoever has just ordered it. */
+function newsIn(orders: readonly Order[], before: readonly Order[] | undefined): OrderStatus | undefined {
   const order = currentOrder(orders);
   const status = statusOf(order);
-  const former = before.find(({ id }) => id === order?.id);
-  return former && statusOf(former)?.id !== status?.id ? status : undefined;
+  const former = statusOf(before?.find(({ id }) => id === order?.id));
+  const isNews = former ? former.id !== status?.id : status?.state !== 'waiting';
+  return before && isNews ? status : undefined;
 }
 
 async function notify(status: OrderStatus): Promise<void> {
