@@ -23,7 +23,7 @@ const train = {
   paymentTypes: ['cash', 'card'] as ('cash' | 'card')[],
   carriage: '12',
   seat: '102',
-  arrival: Number.MAX_SAFE_INTEGER,
+  arrival: 1e12,
 };
 const soups = { id: 101, name: 'Soup', amount: '350 ml', price: 1999, count: 2, note: '' };
 const meal = { train, paymentType: 'card', vatId: '', dishes: [soups] } as const;
@@ -127,6 +127,18 @@ test.each<[string, Accident]>([
     await app.order();
     expect([call, await mealsToCook()]).toEqual([call, 1]);
   }
+});
+
+test('that a meal was never ordered is told until the train has arrived', async () => {
+  const app = await beginAnew();
+  accidentAt(2, lost);
+  await app.order();
+  endAccident();
+  expect(await app.settle()).toBe('nothing ordered');
+  time = train.arrival + 1;
+  await app.settle();
+  expect(app.ownSentOrder()).toBeUndefined();
+  time = 0;
 });
 
 test('whoever logs in meanwhile neither sees the order nor is held up by it', async () => {

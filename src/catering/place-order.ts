@@ -100,9 +100,10 @@ async function followOrder({ id }: SentOrder, clock: Clock): Promise<void> {
     const latest = await whileCalling(id, () => latestOrder(left));
     if (latest?.state === 'sending') await takeFurther(latest, 'unanswered', clock.now());
   }
-  for (let order = find(); order && order.state !== 'lost'; order = find()) {
+  for (let order = find(); order; order = find()) {
     const askedAt = clock.now();
     if (askedAt > order.train.arrival) return forgetOrder(order);
+    if (order.state === 'lost') return;
     const orders = await askOrders().catch(() => undefined);
     const state = orders && stateIn(orders, order, askedAt);
     if (state === 'settled') return forgetOrder(order);
