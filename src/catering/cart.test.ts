@@ -34,8 +34,8 @@ test('what has no price or no number can’t be ordered, and no dish more than t
   expect(piecesIn(cartOf(...Array<Dish>(11).fill(soup)))).toBe(10);
 });
 
-test('a dish that has left the menu leaves the cart, and another price counts', () => {
-  const [dearer] = dishes({ id: 1, name: 'Soup', price: 21 });
-  const menu = [{ name: 'Soups', dishes: [dearer as Dish] }];
-  expect(asOnMenu(cartOf(soup, tea), menu).dishes).toMatchObject([{ id: 1, price: 2100 }]);
+test('a dish that has left the menu leaves the cart, and the others are what the menu says by now', () => {
+  const [dearer] = dishes({ id: 1, name: 'Suppe', price: 21 });
+  const menu = [{ name: 'Suppen', dishes: [dearer as Dish] }];
+  expect(asOnMenu(cartOf(soup, tea), menu).dishes).toMatchObject([{ id: 1, name: 'Suppe', price: 2100 }]);
 });

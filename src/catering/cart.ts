@@ -61,14 +61,15 @@ export function withChange(cart: Cart, id: number, change: Partial<Pick<CartDish
   return { ...cart, dishes: cart.dishes.map((dish) => (dish.id === id ? { ...dish, ...change } : dish)) };
 }
 
-/** The cart at the newest prices, without what has left the menu. */
+/** The cart at the menu's prices and in its language, without what has left it. */
 export function asOnMenu(cart: Cart, menu: readonly MenuCategory[]): Cart {
   const offered = menu.flatMap(({ dishes }) => dishes);
   return {
     ...cart,
     dishes: cart.dishes.flatMap((dish) => {
-      const { price } = offered.find(({ id }) => id === dish.id) ?? {};
-      return price === undefined ? [] : [{ ...dish, price }];
+      const found = offered.find(({ id }) => id === dish.id);
+      if (found?.price === undefined) return [];
+      return [{ ...dish, name: found.name, amount: amountText(found), price: found.price }];
     }),
   };
 }
