@@ -107,3 +107,26 @@ test('a declined order says why, and another one can follow', async ({ page }) =
   await page.waitForResponse('**/order_list/**');
   await expect(banner).toBeHidden();
 });
+
+test('where orders or tickets can’t be read, the app says so and doesn’t take them for none', async ({
+  page,
+  gateway,
+}) => {
+  const tickets = { path: '/gateway/*', metoda: 'pobierzIdentyfikatoryBiletow', status: 503 };
+  const orders = { path: '/gateway/gastrel/order_list/*', status: 503 };
+  const failure = page.getByRole('main').getByText('Something went wrong on our side');
+  gateway.faults.add(tickets);
+  await startAsAnna(page);
+  await tap(page, /Gastrel/);
+  await expect(failure).toBeVisible();
+  gateway.faults.clear();
+  await tap(page, 'Try again');
+  await expect(page.getByRole('button', { name: /Carriage/ })).toBeVisible();
+
+  // There were none a moment ago, but one may have been ordered on another device.
+  await page.goBack();
+  gateway.faults.add(orders);
+  await tap(page, /Gastrel/);
+  await expect(failure).toBeVisible();
+  await expect(page.getByRole('button', { name: /Carriage/ })).toBeHidden();
+});

@@ -25,7 +25,7 @@ export function CateringPage() {
 
 function Meals() {
   const sent = useOwnSentOrder();
-  const { data: orders, error, refetch } = useOrders();
+  const { data: orders, error, isFetchedAfterMount, refetch } = useOrders({ asksAnew: true });
   /** The one that has ended, from which the traveller has gone on to another. */
   const [left, setLeft] = useState<number>();
   const order = useLast(currentOrder(orders ?? []));
@@ -36,10 +36,11 @@ function Meals() {
   }
   return (
     <Page title={t('mGastrel')} onBack={() => goTo('/buy')}>
-      {orders ? (
-        <TrainList onChoose={openMenu} />
-      ) : error ? (
+      {error ? (
         <ErrorState error={error} onRetry={refetch} />
+      ) : isFetchedAfterMount ? (
+        // Only the kitchen's word of now tells that no meal is on its way, maybe one ordered on another device.
+        <TrainList onChoose={openMenu} />
       ) : (
         <Loading />
       )}

@@ -1,4 +1,3 @@
-import { isFlagEnabled } from '#core/operator/feature-flags';
 import { queryClient, useQuery } from '#core/queries';
 import { session, sessionOfNow, sessionStatus, useSession } from '#core/session/session-store';
 import type { AppLanguage } from '#core/texts/language';
@@ -16,20 +15,17 @@ export function ordersQuestion(userId: number, language: AppLanguage) {
   return {
     queryKey: ['cateringOrders', userId, language],
     queryFn: ({ signal }: { signal: AbortSignal }) => fetchOrders(signal),
-    enabled: () =>
-      isFlagEnabled('mGastrelEnabled') &&
-      sessionStatus(session()) === 'signedIn' &&
-      session().userId === userId,
+    enabled: () => sessionStatus(session()) === 'signedIn' && session().userId === userId,
     refetchInterval: ({ state }: { state: { data?: readonly Order[] | undefined; status: string } }) =>
       state.status === 'error' || isUnderWay(currentOrder(state.data ?? [])) ? interval : false,
     refetchOnWindowFocus: 'always' as const,
   };
 }
 
-export function useOrders() {
+export function useOrders({ asksAnew = false } = {}) {
   const userId = useSession((held) => held.userId);
   const { language } = useTranslations();
-  return useQuery(ordersQuestion(userId, language));
+  return useQuery({ ...ordersQuestion(userId, language), refetchOnMount: asksAnew ? 'always' : true });
 }
 
 /** Asks for the orders as they are from now on, whoever has asked before. */
@@ -50,13 +46,15 @@ export function statusOf(order: Order | undefined): OrderStatus | undefined {
 /** Whether the kitchen wants to know something: what it asks for itself, or whether the meal has come. */
 export function isAsking(order: Order | undefined): boolean {
   const status = statusOf(order);
-  return status !== undefined && !status.isAnswered && (status.asksSomething || status.state === 'delivered');
+  // What has no number can't be answered.
+  if (status?.id === undefined || status.isAnswered) return false;
+  return status.asksSomething || status.state === 'delivered';
 }
 
 /** Whether nothing more will happen to it. */
 export function hasEnded(order: Order): boolean {
-  const status = statusOf(order);
-  return status?.state === 'declined' || (status?.state === 'delivered' && status.isAnswered);
+  const state = statusOf(order)?.state;
+  return state === 'declined' || (state === 'delivered' && !isAsking(order));
 }
 
 /** The one that the traveller wants to know about. The kitchen lists the newest first, and those without a state count for none. */

@@ -4,7 +4,7 @@ import { environment } from '#core/environment';
 import { formatPrice } from '#core/format-price';
 import { errorText } from '#core/gateway/error-text';
 import { openOwnScreen } from '#core/navigation/own-screen';
-import { type Answer, goTo } from '#core/navigation/screens';
+import { type Answer, goTo, screenOfNow } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { PriceText } from '#design/cards/price-text';
@@ -61,8 +61,11 @@ export function PlaceOrderScreen({ cart: store, answer }: Props) {
     setRefusal('');
     if (!(await isSure(paymentType, price))) return;
     const wanted = { train, dishes: [...dishes], paymentType, vatId: vatId ?? '' };
+    const isOpen = screenOfNow();
     try {
       const end = await withLoadingOverlay(() => placeOrder(wanted), t('mGastrelCheckingOrderPleaseWait'));
+      // It closes when the session ends meanwhile.
+      if (!isOpen()) return;
       if (end === 'sent') return goTo(ownSentOrder()?.state === 'unanswered' ? '/mgastrel' : '/buy');
       setRefusal(t('kitchenDeclined'));
     } catch (error) {

@@ -2,11 +2,12 @@ import { t } from '#core/texts/translations';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { Icon } from '#design/icons/icon';
+import { NothingStored } from '#wallet/lists/nothing-stored';
 import { HowItWorks } from './how-it-works';
 import { SeatPlace } from './seat-place';
 import type { TrainWithKitchen } from './sent-orders';
 import styles from './train-list.module.css';
-import { useTrainsWithKitchen } from './trains-with-kitchen';
+import { ticketLists, useTrainsWithKitchen } from './trains-with-kitchen';
 
 /** The trains on which the traveller can order now, or how that works. */
 export function TrainList({ onChoose }: { onChoose: (train: TrainWithKitchen) => void }) {
@@ -15,7 +16,13 @@ export function TrainList({ onChoose }: { onChoose: (train: TrainWithKitchen) =>
     if (error) return <ErrorState error={error} onRetry={askAgain} />;
     return <Loading text={t('mGastrelTrainsPleaseWait')} />;
   }
-  if (trains.length === 0) return <HowItWorks />;
+  if (trains.length === 0) {
+    return (
+      <NothingStored lists={ticketLists}>
+        <HowItWorks />
+      </NothingStored>
+    );
+  }
   return (
     <>
       <h2 className={styles.question}>{t('mGastrelTrainList')}</h2>

@@ -67,10 +67,13 @@ function testSeats(now: VxcDateTime): readonly SeatOnTrain[] {
   return [...testTrains.keys()].map((number) => ({ number, carriage: '12', seat: '102', arrival }));
 }
 
-/** The trains that the traveller can order on. Nothing is known while their tickets are still on the way to the phone. */
+/** Where the tickets lie that tell of the trains. */
+export const ticketLists = [{ kind: 'journeys' }] as const;
+
+/** The trains that the traveller can order on, as far as their tickets have come to the phone. */
 export function useTrainsWithKitchen() {
   const now = useCurrentMinute();
-  const { isUpdating } = useUpdatedLists([{ kind: 'journeys' }]);
+  useUpdatedLists(ticketLists);
   const tickets = useUpcomingPurchases();
   const seats = [...seatsOnTrains(tickets.data ?? [], now), ...(isTestAccount() ? testSeats(now) : [])];
   const numbers = seats.map(({ number }) => number);
@@ -80,7 +83,7 @@ export function useTrainsWithKitchen() {
     enabled: numbers.length > 0,
     staleTime: 10_000,
   });
-  const isSure = tickets.isSuccess && (numbers.length > 0 ? kitchens.isSuccess : !isUpdating);
+  const isSure = tickets.isSuccess && (numbers.length === 0 || kitchens.isSuccess);
   return {
     trains: isSure ? withKitchens(seats, kitchens.data ?? []) : undefined,
     error: tickets.error ?? kitchens.error,
