@@ -20,7 +20,7 @@ test.each<[string, Partial<Report>, string | undefined]>([
   ['a seat, a kind and five letters', {}, undefined],
   ['a hundred emoji', { description: '🥶'.repeat(100) }, undefined],
   ['a hundred letters and blanks at the ends', { description: ` ${'x'.repeat(100)} ` }, undefined],
-  ['a hundred and one letters', { description: 'x'.repeat(101) }, 'Describe it'],
+  ['a hundred and one letters', { description: 'x'.repeat(101) }, 'Shorten the text'],
   ['four letters and blanks', { description: '   cold   ' }, 'Describe it'],
   ['no kind', { kind: '' }, 'Choose what it’s about'],
   ['a train without a reservation', { train: open, carriage: '', seat: '' }, 'Enter the carriage'],

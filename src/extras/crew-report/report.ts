@@ -48,14 +48,16 @@ export function hasCarriages({ trainCategory, trainNo }: TicketSection): boolean
 export const longestDescription = 100;
 
 export const validateCarriage = inTurn(validateRequired, validatePlaceNumber);
+const validateLongest = validateMaxLength(longestDescription);
 /** Blanks at the ends aren't sent. */
 export const validateDescription = (text: string) =>
-  inTurn(validateRequired, validateMinLength(5), validateMaxLength(longestDescription))(text.trim());
+  inTurn(validateRequired, validateMinLength(5), validateLongest)(text.trim());
 
 /** Names what a report still lacks, if anything. */
 export function missingText({ train, carriage, seat, kind, description }: Report): string | undefined {
   if (hasCarriages(train) && validateCarriage(carriage)) return t('enterCarriage');
   if (validatePlaceNumber(seat)) return t('checkSeat');
   if (kind === '') return t('incidentReportingSelectTypeTitle');
+  if (validateLongest(description.trim())) return t('shortenDescription');
   return validateDescription(description) && t('describeSituation');
 }
