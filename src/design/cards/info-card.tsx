@@ -1,34 +1,27 @@
-import { type ReactNode, useState } from 'react';
-import { t } from '#core/texts/translations';
-import { ExpandSwitch } from '#design/choices/expand-switch';
-import { IconLink } from '#design/icons/icon-link';
-import styles from './info-card.module.css';
+import type { ReactNode } from 'react';
+import { Icon } from '#design/icons/icon';
+import type { IconName } from '#design/icons/icons';
+import styles from './section-card.module.css';
 
 interface Props {
-  /** Starts closed and shows its action once it is opened. */
-  isCollapsible?: boolean;
-  onEdit?: () => void;
-  /** What the traveller should know. */
+  title?: string;
+  icon?: IconName;
+  /** Names a card that shows no title. */
+  label?: string;
   children: ReactNode;
 }
 
-/** Tells what is settled, and lets the traveller change it. */
-export function InfoCard({ isCollapsible = false, onEdit, children }: Props) {
-  const [isExpanded, setIsExpanded] = useState(false);
+/** Holds together what belongs together. */
+export function SectionCard({ title, icon, label = title, children }: Props) {
   return (
-    <div className={styles.card}>
-      {isCollapsible ? (
-        <ExpandSwitch isExpanded={isExpanded} onChange={setIsExpanded}>
-          {children}
-        </ExpandSwitch>
-      ) : (
-        <div>{children}</div>
+    <section className={styles.card} aria-label={label}>
+      {(title || icon) && (
+        <header>
+          {icon && <Icon name={icon} />}
+          {title && <h2>{title}</h2>}
+        </header>
       )}
-      {onEdit && (isExpanded || !isCollapsible) && (
-        <IconLink icon="edit" onPress={onEdit}>
-          {t('change')}
-        </IconLink>
-      )}
-    </div>
+      {children}
+    </section>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { operatorPage } from '#core/operator/operator-page';
-import { walletOfNow } from '#core/session/session-store';
+import { currentWalletUserId, walletOfNow } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { addDays, formatApiDay, startOfDay } from '#core/time/warsaw-time';
@@ -44,7 +44,7 @@ export function DocumentForm({ kind, answer }: Props) {
   const submit = async () => {
     const isOwnersWallet = walletOfNow();
     try {
-      await asOwner({ userId: owner }, async () => {
+      await asOwner({ userId: currentWalletUserId() }, async () => {
         const outcome = await addDocument(wantedDocument(kind, number, saleDate));
         // Whoever uses the phone by now needn't know of it.
         if (!isOwnersWallet()) return;
