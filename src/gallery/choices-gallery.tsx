@@ -6,7 +6,6 @@ import { DetailRow } from '#design/cards/detail-row';
 import { EditableValue, EditableValues } from '#design/cards/editable-value';
 import { InfoCard } from '#design/cards/info-card';
 import { MenuTile } from '#design/cards/menu-tile';
-import { SectionCard } from '#design/cards/section-card';
 import { TilePicture } from '#design/cards/tile-picture';
 import { TipList } from '#design/cards/tip-list';
 import { Counter } from '#design/choices/counter';
@@ -50,7 +49,7 @@ export function ChoicesGallery() {
         <Travellers />
       </Section>
       <Section title="Section card, detail cells">
-        <SectionCard title="Ticket" icon="ticket">
+        <InfoCard title="Ticket" icon="ticket">
           <DetailRow>
             <DetailCell label="Reisezeit" value="2:38" spokenValue="2 Stunden 38 Minuten" />
             <DetailCell label="Zug" value="VXA 5350 Kościuszko" />
@@ -65,17 +64,11 @@ export function ChoicesGallery() {
               <p>1 × Kind</p>
             </DetailCell>
           </DetailRow>
-        </SectionCard>
+        </InfoCard>
         <EditableValues>
           <EditableValue label="Rechnungsdaten" value="Anna Kowalska" onEdit={tell('Edit')} />
           <EditableValue label="Umsatzsteuer-ID" value="PL 526-025-74-12" />
         </EditableValues>
-      </Section>
-      <Section title="Information card">
-        <InfoCard onEdit={tell('Edit')}>Du fährst am Freitag, 14. August, mit zwei Kindern.</InfoCard>
-        <InfoCard isCollapsible onEdit={tell('Edit')}>
-          Zusätzliche Tickets: 1 Fahrrad, 1 Hund
-        </InfoCard>
       </Section>
       <Section title="Tabs">
         <TicketTabs />

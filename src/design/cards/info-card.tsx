@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
-import styles from './section-card.module.css';
+import styles from './info-card.module.css';
 
 interface Props {
   title?: string;
@@ -12,7 +12,7 @@ interface Props {
 }
 
 /** Holds together what belongs together. */
-export function SectionCard({ title, icon, label = title, children }: Props) {
+export function InfoCard({ title, icon, label = title, children }: Props) {
   return (
     <section className={styles.card} aria-label={label}>
       {(title || icon) && (

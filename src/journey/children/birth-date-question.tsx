@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatDate, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
-import { SectionCard } from '#design/cards/section-card';
+import { InfoCard } from '#design/cards/info-card';
 import { TipList } from '#design/cards/tip-list';
 import { DateTextField } from '#design/fields/date-text-field';
 import { parseDottedDate } from '#design/fields/typed-date';
@@ -24,7 +24,7 @@ export function BirthDateQuestion({ birthDate, departure, onChange }: Props) {
     onChange(validate(typed) ? undefined : parseDottedDate(typed)?.toPlainDate());
   };
   return (
-    <SectionCard>
+    <InfoCard>
       <TipList tips={[t('birthDateTip1'), t('birthDateTip2'), t('birthDateTip3')]} />
       <DateTextField
         label={t('childBirthDate')}
@@ -38,6 +38,6 @@ export function BirthDateQuestion({ birthDate, departure, onChange }: Props) {
         ageOn={departure}
         isRequired
       />
-    </SectionCard>
+    </InfoCard>
   );
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { SectionCard } from '#design/cards/section-card';
+import { InfoCard } from '#design/cards/info-card';
 import { RadioOptions } from '#design/fields/radio-options';
 
 interface Props<Value extends string> {
@@ -12,13 +12,13 @@ interface Props<Value extends string> {
 /** A question that needs an answer. */
 export function ChildQuestion<Value extends string>({ value, onChange, ...question }: Props<Value>) {
   return (
-    <SectionCard>
+    <InfoCard>
       <RadioOptions
         {...question}
         value={value === 'none' ? undefined : value}
         onChange={(chosen) => onChange(chosen ?? 'none')}
         isRequired
       />
-    </SectionCard>
+    </InfoCard>
   );
 }

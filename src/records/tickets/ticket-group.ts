@@ -73,10 +73,6 @@ export function viewTickets(group: Pick<TicketGroup, 'tickets'>): Ticket[] {
   return [...ofFamily(group, 'main'), ...ofFamily(group, 'reservation')];
 }
 
-export function additionalTickets(group: Pick<TicketGroup, 'tickets'>): Ticket[] {
-  return ofFamily(group, 'additional');
-}
-
 /**
  * The list `bilety` of a purchase. Dogs, luggage and bicycles that are counted on a ticket follow it as tickets of their own.
  * The service counts them on every ticket of the purchase, so those of the first one are all there are.

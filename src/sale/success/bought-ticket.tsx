@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { t } from '#core/texts/translations';
-import { SectionCard } from '#design/cards/section-card';
+import { InfoCard } from '#design/cards/info-card';
 import { MessageBox } from '#design/feedback/message-box';
 import type { Ticket } from '#records/tickets/ticket';
 import { isInternational } from '#records/tickets/ticket-variant';
@@ -26,10 +26,10 @@ export function BoughtTicket({ ticket, way, children }: Props) {
   const [there, back] = waysOf(ticket);
   if (!there || ticket.variant === 'season') {
     return (
-      <SectionCard label={ticket.offerName}>
+      <InfoCard label={ticket.offerName}>
         <SeasonValidity ticket={ticket} />
         {children}
-      </SectionCard>
+      </InfoCard>
     );
   }
   const hasToPrint =

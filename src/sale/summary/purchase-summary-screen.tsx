@@ -6,7 +6,7 @@ import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatHourMinute } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
-import { SectionCard } from '#design/cards/section-card';
+import { InfoCard } from '#design/cards/info-card';
 import { MessageBox } from '#design/feedback/message-box';
 import { FoldedText } from '#design/folded-text';
 import { ActionBar } from '#design/frame/action-bar';
@@ -82,9 +82,9 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
       {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it holds no control, and is scrolled with the keys all the same */}
       <div className={styles.summary} tabIndex={0}>
         {season && (
-          <SectionCard label={season.offerName}>
+          <InfoCard label={season.offerName}>
             <SeasonValidity ticket={season} />
-          </SectionCard>
+          </InfoCard>
         )}
         {ways.map((sold, place) => {
           const { way, registered, sections, isAsWished } = sold;
