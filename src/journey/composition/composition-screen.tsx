@@ -78,6 +78,7 @@ interface ComposingProps extends Required<Props> {
 function Composing({ basket: store, way, connection, answer, toTrains }: ComposingProps) {
   const composition = useComposition(store, way, connection);
   const { basket, travel, price, lines, minute, change, isCurrent, error } = composition;
+  const isRefused = typeof price === 'object' && price.state === 'refused';
   const { journey } = basket;
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const isSignedIn = useSession((session) => sessionStatus(session) === 'signedIn');
@@ -231,7 +232,7 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
               </>
             )}
             {travel.kind === 'reservationOnly' ? (
-              <MessageBox level="information" text={t('validWithSeasonTicket')} />
+              !isRefused && <MessageBox level="information" text={t('validWithSeasonTicket')} />
             ) : (
               <PassengerSummary ref={party} travel={travel} onChange={changeParty} />
             )}
