@@ -9,3 +9,4 @@ run('tsx', ['bench/search.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/seat-map.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/wallet.ts'], { CHROMIUM: findChromium() });
 run('tsx', ['bench/chosen-train.ts'], { CHROMIUM: findChromium() });
+run('tsx', ['bench/meal-menu.ts'], { CHROMIUM: findChromium() });

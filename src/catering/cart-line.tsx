@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { type KeyboardEvent, useRef, useState } from 'react';
 import { formatPrice } from '#core/format-price';
 import { t, translatePlural } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
 import { Counter } from '#design/choices/counter';
 import { announce } from '#design/feedback/announce';
 import { TextField } from '#design/fields/text-field';
+import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { IconButton } from '#design/icons/icon-button';
 import { IconLink } from '#design/icons/icon-link';
 import { type CartStore, mostOfOneDish, withChange, withoutDish } from './cart';
@@ -23,6 +24,8 @@ interface Props {
 export function CartLine({ dish, picture, cart, onEmptied }: Props) {
   const { id, name, amount, price, count, note } = dish;
   const [isWriting, setIsWriting] = useState(false);
+  const line = useRef<HTMLElement>(null);
+  const focus = useKeptFocus(line, 'button');
   const change = (changed: Parameters<typeof withChange>[2]) =>
     cart.setState((latest) => withChange(latest, id, changed));
   const takeOut = () => {
@@ -34,10 +37,16 @@ export function CartLine({ dish, picture, cart, onEmptied }: Props) {
     change({ count: changed });
     announce(translatePlural('piece.amount', changed));
   };
+  /** The comment is done, not the order. */
+  const endWriting = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter') return;
+    event.preventDefault();
+    setIsWriting(false);
+  };
   return (
-    <section className={styles.line} aria-label={name}>
-      <DishPicture picture={picture} size="medium" />
-      <div className={styles.name}>
+    <section ref={line} className={styles.line} aria-label={name} {...focus}>
+      <DishPicture picture={picture} size={60} />
+      <div className={`${styles.name} ${note ? styles.note : ''}`}>
         <b>{name}</b>
         <small>{amount}</small>
         {!isWriting && (
@@ -61,6 +70,7 @@ export function CartLine({ dish, picture, cart, onEmptied }: Props) {
             autoFocus
             enterKeyHint="done"
             onChange={(text) => change({ note: text })}
+            onKeyDown={endWriting}
             onBlur={() => setIsWriting(false)}
           />
         </div>

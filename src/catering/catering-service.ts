@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { request } from '#core/gateway/request';
 import { readJwt } from '#core/session/jwt';
 import { session } from '#core/session/session-store';
-import { currentLanguage, translatePlural } from '#core/texts/translations';
+import { currentLanguage, t, translatePlural } from '#core/texts/translations';
 import { flagOr, listOf, optionalDate, textOr, wholeNumber, wholeOr } from '#records/services/read-values';
 
 /** In grosze. What has no price can't be ordered. */
@@ -53,8 +53,8 @@ export type Dish = Readonly<v.InferOutput<typeof dish>>;
 
 /** How much there is of a dish; nothing where nobody has said so. */
 export function amountText({ capacity, weight, quantity }: Pick<Dish, 'capacity' | 'weight' | 'quantity'>) {
-  if (capacity !== 0) return `${capacity}\u00a0ml`;
-  if (weight !== 0) return `${weight}\u00a0g`;
+  if (capacity !== 0) return `${capacity}\u00a0${t('millilitres')}`;
+  if (weight !== 0) return `${weight}\u00a0${t('grams')}`;
   return quantity === 0 ? '' : translatePlural('piece.amount', quantity);
 }
 

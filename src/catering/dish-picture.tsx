@@ -1,16 +1,18 @@
+import type { CSSProperties } from 'react';
 import { Icon } from '#design/icons/icon';
 import styles from './dish-picture.module.css';
 
 interface Props {
   /** Base64, as the kitchen sends it; empty without one. */
   picture: string;
-  size: 'small' | 'medium' | 'large';
+  /** How many units wide and high it is, whether it has come or not. */
+  size: number;
 }
 
 /** Nothing that has to be known is only on the picture. */
 export function DishPicture({ picture, size }: Props) {
   return (
-    <span className={`${styles.picture} ${styles[size]}`}>
+    <span className={styles.picture} style={{ '--size': size } as CSSProperties}>
       {picture ? <img src={addressOf(picture)} alt="" decoding="async" /> : <Icon name="food" />}
     </span>
   );

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useStore } from 'zustand';
 import { formatPrice } from '#core/format-price';
 import { openDialog } from '#core/navigation/screens';
@@ -20,7 +21,7 @@ interface Props {
 }
 
 /** A dish comes into the cart only from its sheet, so that nobody orders without having had its ingredients in view. */
-export function DishRow({ dish, cart: store }: Props) {
+export const DishRow = memo(function DishRow({ dish, cart: store }: Props) {
   const { id, name, price, ingredients, picture } = dish;
   const isInCart = useStore(store, ({ dishes }) => dishes.some((other) => other.id === id));
   const { open: look } = useOpening(async () => {
@@ -36,7 +37,7 @@ export function DishRow({ dish, cart: store }: Props) {
   return (
     <div className={styles.dish}>
       <span className={styles.picture}>
-        <DishPicture picture={picture} size="medium" />
+        <DishPicture picture={picture} size={76} />
         {isInCart && <ChosenTick />}
       </span>
       <div className={styles.facts}>
@@ -67,4 +68,4 @@ export function DishRow({ dish, cart: store }: Props) {
       )}
     </div>
   );
-}
+});

@@ -41,7 +41,7 @@ export function DishSheet({ dish, answer }: Props) {
       <div className={styles.dish}>
         {picture && (
           <div className={styles.plate}>
-            <DishPicture picture={picture} size="large" />
+            <DishPicture picture={picture} size={176} />
           </div>
         )}
         {footnote && (

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
@@ -10,7 +10,7 @@ import { Loading } from '#design/feedback/loading';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { type CartStore, piecesIn } from './cart';
-import type { MenuCategory } from './catering-service';
+import type { Dish, MenuCategory } from './catering-service';
 import { DishRow } from './dish-row';
 import styles from './menu-screen.module.css';
 import { openCart } from './place-order-screen';
@@ -34,11 +34,13 @@ export function MenuScreen({ cart: store, answer }: Props) {
       onBack={() => answer()}
       footer={
         pieces > 0 && (
-          <ActionBar>
-            <Button onPress={() => openCart(store)}>
-              {t('orderNow')} <span className={styles.pieces}>{pieces}</span>
-            </Button>
-          </ActionBar>
+          <div className={styles.bar}>
+            <ActionBar>
+              <Button onPress={() => openCart(store)}>
+                {t('orderNow')} <span className={styles.pieces}>{pieces}</span>
+              </Button>
+            </ActionBar>
+          </div>
         )
       }
     >
@@ -63,7 +65,20 @@ function Category({ name, dishes, cart }: MenuCategory & { cart: CartStore }) {
           {name}
         </ExpandSwitch>
       </h2>
-      {isExpanded && dishes.map((dish, place) => <DishRow key={dish.id ?? -place} dish={dish} cart={cart} />)}
+      {isExpanded && <Dishes dishes={dishes} cart={cart} />}
     </section>
   );
+}
+
+/** Two come with each frame. All together, with their pictures, would stop a slow phone for a moment. */
+function Dishes({ dishes, cart }: { dishes: readonly Dish[]; cart: CartStore }) {
+  const [shown, setShown] = useState(0);
+  useEffect(() => {
+    if (shown >= dishes.length) return;
+    const frame = requestAnimationFrame(() => setShown(shown + 2));
+    return () => cancelAnimationFrame(frame);
+  }, [shown, dishes.length]);
+  return dishes
+    .slice(0, shown)
+    .map((dish, place) => <DishRow key={dish.id ?? -place} dish={dish} cart={cart} />);
 }

@@ -62,7 +62,7 @@ export function OrderFacts({
         {dishes.map(({ name, amount, count, picture = '' }, number) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the list of an order stays as it is
           <li key={number}>
-            <DishPicture picture={picture} size="small" />
+            <DishPicture picture={picture} size={48} />
             <span>
               {name} <small>{amount}</small>
             </span>

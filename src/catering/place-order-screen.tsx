@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { environment } from '#core/environment';
 import { formatPrice } from '#core/format-price';
@@ -19,6 +19,7 @@ import { inTurn, validateRequired, validateVatId } from '#design/fields/validato
 import { VatField } from '#design/fields/vat-field';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
+import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
 import { type CartStore, priceOf, smallestOrder } from './cart';
 import { CartLine } from './cart-line';
@@ -29,7 +30,7 @@ import styles from './place-order-screen.module.css';
 import { SeatPlace } from './seat-place';
 import { ownSentOrder } from './sent-orders';
 import { isTestTrain } from './trains-with-kitchen';
-import { askForMenuAnew, useMenu } from './use-menu';
+import { askForMenuAnew, pictureOf, useMenu } from './use-menu';
 
 interface Props {
   cart: CartStore;
@@ -49,12 +50,12 @@ const waysToPay = {
 export function PlaceOrderScreen({ cart: store, answer }: Props) {
   const cart = useStore(store);
   const { train, dishes, paymentType, vatId } = cart;
-  const { data: menu = [] } = useMenu(store);
-  const pictureOf = (id: number) =>
-    menu.flatMap((category) => category.dishes).find((dish) => dish.id === id)?.picture ?? '';
+  useMenu(store);
+  const list = useRef<HTMLDivElement>(null);
+  const focus = useKeptFocus(list, 'button');
   const [refusal, setRefusal] = useState('');
   const price = priceOf(cart);
-  const smallest = formatPrice(smallestOrder);
+  const smallest = `${smallestOrder / 100}\u00a0zł`;
 
   const order = async () => {
     if (!paymentType) return;
@@ -118,12 +119,12 @@ export function PlaceOrderScreen({ cart: store, answer }: Props) {
         {isTooLittle && dishes.length > 0 && (
           <MessageBox level="warning" text={t('validationMGastrelMinCartValue', { minValue: smallest })} />
         )}
-        <div>
+        <div ref={list} {...focus}>
           {dishes.map((dish) => (
             <CartLine
               key={dish.id}
               dish={dish}
-              picture={pictureOf(dish.id)}
+              picture={pictureOf(dish.id, train.kitchenId)}
               cart={store}
               onEmptied={answer}
             />

@@ -10,6 +10,7 @@ import { OrderFacts } from './order-facts';
 import { sentText } from './order-texts';
 import { openCart } from './place-order-screen';
 import { forgetOrder, type SentOrder } from './sent-orders';
+import { pictureOf } from './use-menu';
 
 /** A meal that the kitchen doesn't list yet. While nobody knows whether it has arrived, no other one can be ordered. */
 export function SentOrderPage({ order }: { order: SentOrder }) {
@@ -43,7 +44,7 @@ export function SentOrderPage({ order }: { order: SentOrder }) {
         isBad={isLost}
         details={!isTaken && t(isLost ? 'nothingOrdered' : 'askingKitchenDetails')}
         place={train}
-        dishes={dishes}
+        dishes={dishes.map((dish) => ({ ...dish, picture: pictureOf(dish.id, train.kitchenId) }))}
         price={isLost ? undefined : priceOf({ dishes })}
         paymentType={paymentType}
       />

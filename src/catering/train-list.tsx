@@ -1,4 +1,5 @@
 import { t } from '#core/texts/translations';
+import { TrainBadge } from '#design/cards/train-badge';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { Icon } from '#design/icons/icon';
@@ -29,11 +30,26 @@ export function TrainList({ onChoose }: { onChoose: (train: TrainWithKitchen) =>
       {trains.map((train) => (
         <button key={train.number} type="button" className={styles.train} onClick={() => onChoose(train)}>
           <span>
-            <strong>{train.relation}</strong> <span>{train.name}</span> <SeatPlace {...train} />
+            <strong>{train.relation}</strong>{' '}
+            <span>
+              <KitchenName name={train.name} />
+            </span>{' '}
+            <SeatPlace {...train} />
           </span>
           <Icon name="right" />
         </button>
       ))}
+    </>
+  );
+}
+
+/** Kitchens bear the name of their train: "VXA 1008 Latarnik". */
+function KitchenName({ name }: { name: string }) {
+  const [, category, rest] = /^(\p{Lu}{2,4}) (\d.*)$/u.exec(name) ?? [];
+  if (!category) return name;
+  return (
+    <>
+      <TrainBadge category={category} /> {rest}
     </>
   );
 }

@@ -3,15 +3,19 @@ import { queryClient, useQuery } from '#core/queries';
 import { currentLanguage, t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 import { asOnMenu, type CartStore } from './cart';
-import { fetchMenu } from './catering-service';
+import { fetchMenu, type MenuCategory } from './catering-service';
 
 const menuKey = 'cateringMenu';
+
+function menuOf(kitchenId: number) {
+  return [menuKey, kitchenId, currentLanguage()] as const;
+}
 
 /** The menu of the train that a cart is for. What the cart holds is kept in line with it. */
 export function useMenu(store: CartStore) {
   const { kitchenId } = store.getState().train;
   const question = useQuery({
-    queryKey: [menuKey, kitchenId, currentLanguage()],
+    queryKey: menuOf(kitchenId),
     queryFn: ({ signal }) => fetchMenu(kitchenId, signal),
     // With its pictures it is heavy, so it isn't asked for again by itself.
     staleTime: Number.POSITIVE_INFINITY,
@@ -28,6 +32,12 @@ export function useMenu(store: CartStore) {
     showNotice({ level: 'warning', text: t('dishesLeftMenu', { names }), duration: 8_000 });
   }, [store, menu]);
   return question;
+}
+
+/** The picture of a dish, as long as its menu is remembered. */
+export function pictureOf(dishId: number, kitchenId: number): string {
+  const menu = queryClient.getQueryData<readonly MenuCategory[]>(menuOf(kitchenId)) ?? [];
+  return menu.flatMap(({ dishes }) => dishes).find(({ id }) => id === dishId)?.picture ?? '';
 }
 
 /** What the kitchen has refused may be sold out. */
