@@ -40,11 +40,14 @@ test('the season ticket of a seat is fetched once, and then lies on the phone', 
   expect(await seasonTicketOfSeat(seat)).toMatchObject(expected);
 });
 
-test.each([
-  ['isn’t there any more', { body: { bledy: [], bilety: [] } }],
-  ['can’t be asked for', { drop: true }],
-])('a season ticket that %s is told as that', async (_, fault) => {
+test('a season ticket that can’t be asked for is told as that', async () => {
   const seat = await findSeat();
-  gateway.faults.add({ path, metoda: 'pobierzBilet', ...fault });
+  gateway.faults.add({ path, metoda: 'pobierzBilet', drop: true });
   await expect(seasonTicketOfSeat(seat)).rejects.toBe(t('seasonTicketNotLoaded'));
+});
+
+test('a season ticket that the traveller no longer has isn’t asked for in vain', async () => {
+  const seat = await findSeat();
+  gateway.faults.add({ path, metoda: 'pobierzBilet', body: { bledy: [], bilety: [] } });
+  expect(await seasonTicketOfSeat(seat)).toBeUndefined();
 });

@@ -10,17 +10,24 @@ import { knownRows } from '#store/use-rows';
 import type { SeasonTicket } from './season-reservation';
 import { renewPurchase } from './update/renew-purchase';
 
-/** The season ticket that a seat is valid with, with its offer. It fails in words for the traveller where either can't be found. */
+/**
+ * The season ticket that a seat is valid with, with its offer. Nothing where the traveller no longer has it; where either can't be
+ * asked for, it fails in words for them.
+ */
 export async function seasonTicketOfSeat({
   parentTicketSeries: ticketSeries,
   parentTicketNo: ticketNo,
-}: Ticket): Promise<SeasonTicket> {
+}: Ticket): Promise<SeasonTicket | undefined> {
   const numbers = { transactionNo: 0, ticketSeries, ticketNo };
   const stored = await findTicketGroup(session().userId, numbers);
-  const purchase = stored ?? (await renewPurchase(numbers).catch(logException));
+  const purchase = stored ?? (await renewPurchase(numbers).catch(tellNotLoaded));
   const ticket = purchase && mainTicketsOrReservations(purchase)[0];
-  if (!ticket) throw t('seasonTicketNotLoaded');
-  return withSeasonOffer(ticket);
+  return ticket && withSeasonOffer(ticket);
+}
+
+function tellNotLoaded(reason: unknown): never {
+  logException(reason);
+  throw t('seasonTicketNotLoaded');
 }
 
 /** A season ticket with its offer. It fails in the same way. */

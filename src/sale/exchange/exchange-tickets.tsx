@@ -36,6 +36,7 @@ async function seasonTicketFor(purchase: TicketGroup): Promise<SeasonTicket | un
   const [seat] = heldJourney(purchase);
   if (!seat || !isSeat(seat)) return undefined;
   const season = await withLoadingOverlay(() => seasonTicketOfSeat(seat));
+  if (!season) throw t('seasonTicketIsGone');
   if (!canReserveWith(season.ticket)) throw t('seasonTicketIsOver');
   return season;
 }

@@ -22,7 +22,7 @@ export async function buyWayBack(purchase: TicketGroup): Promise<void> {
   if (ticket && isSeat(ticket)) {
     const season = await withLoadingOverlay(() => seasonTicketOfSeat(ticket));
     if (!isOpen()) return;
-    if (holdsOnWayBack(season, travel.departure)) {
+    if (season && holdsOnWayBack(season, travel.departure)) {
       const held = { userId: purchase.userId, tickets: [season.ticket] };
       return takeRoad('searchSeat', held, { ...travel.route, viaStations: [] }, travel.departure);
     }
