@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import * as v from 'valibot';
 import { formatHourMinute } from '#core/time/warsaw-time';
+import { AvailabilityBadge } from '#journey/availability/availability-badge';
+import { useFullness } from '#journey/availability/use-fullness';
 import type { Connection } from '#records/connections/connection';
 import { exampleConnections } from '#records/connections/example-connections';
 import { station } from '#records/stations/station';
-import { AvailabilityBadge } from '#search/availability/availability-badge';
-import { useFullness } from '#search/availability/use-fullness';
 import { connectInBrowser } from '#store/connection/browser-connection';
 import { openDatabase } from '#store/connection/database';
 import { replaceAll } from '#store/table';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import * as v from 'valibot';
 import { queryClient } from '#core/queries';
+import { availabilityQuestion } from '#journey/availability/seat-availability';
 import { ClassTile } from '#journey/classes/class-tile';
 import { type Connection, foundConnections } from '#records/connections/connection';
 import { priceCheckResult } from '#records/price-check';
 import type { PriceLine } from '#records/price-line';
 import { station } from '#records/stations/station';
-import { availabilityQuestion } from '#search/availability/seat-availability';
 import { ConnectionCard } from '#search/connection/connection-card';
 import { type StationDirectory, stationsQuestion } from '#store/station-directory';
 import type { ConnectionPrice } from '#travel/pricing/connection-prices';

@@ -26,10 +26,12 @@ export function JourneySummary({ composition }: { composition: Composition }) {
         <ConnectionTimes connection={connection} label={connectionAloud(connection)} />
         <b aria-hidden="true">{formatDuration(connection.durationMinutes)}</b>
         <EndsLine connection={connection} />
-        <span className={styles.facts}>
-          <TrainLine connection={connection} />
-          <span aria-hidden="true">{changesText(connection)}</span>
-        </span>
+        {!isExpanded && (
+          <span className={styles.facts}>
+            <TrainLine connection={connection} />
+            <span aria-hidden="true">{changesText(connection)}</span>
+          </span>
+        )}
         <VisuallyHidden>{t('showConnectionDetails')}</VisuallyHidden>
       </ExpandSwitch>
       {hasOtherStation(connection) && <OtherStationsLine connection={connection} />}

@@ -24,6 +24,9 @@ interface Props {
 export function JourneyStops({ way, routes }: Props) {
   return (
     <>
+      {routes.every(({ isUnheard }) => isUnheard) && (
+        <p className={styles.remark}>{t('requestingRouteDetails')}</p>
+      )}
       <ol className={styles.way}>
         {routes.map((route, place) => {
           const before = routes[place - 1];

@@ -18,6 +18,8 @@ export interface TrainRoute extends Stops {
    */
   readonly times: 'current' | 'former' | 'awaited' | 'planned';
   readonly knownAt?: VxcDateTime;
+  /** It is being asked for, and nothing has ever been told of it. */
+  readonly isUnheard?: boolean;
 }
 
 /** For so many milliseconds an answer counts. A new one is asked for before they are over, if need be several times. */
@@ -33,7 +35,9 @@ export function useTrainRoutes(way: TicketWay): readonly TrainRoute[] {
     const { data, isStale = true, isEnabled, isSuccess, isFetched, failureCount } = answers[place] ?? {};
     if (data && !isStale) return { ...data, times: 'current' };
     const known = data ?? ownStops(section, nameOf);
-    if (isEnabled && failureCount === 0 && (isSuccess || !isFetched)) return { ...known, times: 'awaited' };
+    if (isEnabled && failureCount === 0 && (isSuccess || !isFetched)) {
+      return { ...known, times: 'awaited', isUnheard: !data };
+    }
     const { dataUpdatedAt = 0 } = answers[place] ?? {};
     return data
       ? { ...known, times: 'former', knownAt: fromMillisecondsSinceEpoch(dataUpdatedAt) }

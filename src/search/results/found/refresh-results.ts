@@ -1,6 +1,6 @@
 import { queryClient } from '#core/queries';
 import { tellFailure } from '#design/feedback/tell-failure';
-import { availabilityKey } from '#search/availability/seat-availability';
+import { availabilityKey } from '#journey/availability/seat-availability';
 import { priceKey } from '#travel/pricing/price-check';
 import { connectionsKey } from './found-connections';
 

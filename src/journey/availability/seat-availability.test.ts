@@ -2,8 +2,8 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { queryClient } from '#core/queries';
 import { exampleConnections } from '#records/connections/example-connections';
 import { referenceTasks } from '#store/reference-update';
-import { requestsTo } from '#test-device';
-import { gateway } from '#test-gateway';
+import { requestsTo } from '../../test-device';
+import { gateway } from '../../test-gateway';
 import { availabilityQuestion } from './seat-availability';
 
 const [centralna, krakow] = [242, 40];
