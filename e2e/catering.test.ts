@@ -72,20 +72,26 @@ test('a lost answer costs nobody a second soup', async ({ page, gateway }) => {
   expect(await mealsToCook(page)).toHaveLength(1);
 });
 
-test('an order that never reached the kitchen gives the basket back', async ({ page }) => {
-  await page.route('**/gastrel/order/**', (route) => route.abort(), { times: 1 });
+test('an order that never reached the kitchen gives the basket back, again and again', async ({ page }) => {
+  await page.route('**/gastrel/order/**', (route) => route.abort(), { times: 2 });
   await orderSoup(page);
-  await expect(page.getByRole('heading', { name: 'We’re asking the kitchen' })).toBeVisible();
-  await page.evaluate(() => {
-    const { now } = Date;
-    Date.now = () => now() + 61_000;
-  });
-  await expect(page.getByText('nothing is being cooked')).toBeVisible({ timeout: 15_000 });
-  await tap(page, 'Back to the basket');
-  await expect(page.getByText('39,98 zł').last()).toBeVisible();
-  await tap(page, 'Order');
-  await tap(page, 'Place the order');
-  await expect(page.getByRole('button', { name: /^Your meal/ })).toBeVisible();
+  const banner = page.getByRole('button', { name: /^Your meal/ });
+  for (const _ of [1, 2]) {
+    await expect(page.getByRole('heading', { name: 'We’re asking the kitchen' })).toBeVisible();
+    await page.evaluate(() => {
+      const { now } = Date;
+      Date.now = () => now() + 61_000;
+    });
+    await expect(page.getByText('nothing is being cooked')).toBeVisible({ timeout: 15_000 });
+    await page.goBack();
+    await expect(page.getByRole('button', { name: 'Close' })).toBeVisible();
+    await banner.click();
+    await tap(page, 'Back to the basket');
+    await expect(page.getByText('39,98 zł').last()).toBeVisible();
+    await tap(page, 'Order');
+    await tap(page, 'Place the order');
+  }
+  await expect(banner).toBeVisible();
   expect(await mealsToCook(page)).toHaveLength(1);
 });
 

@@ -23,7 +23,7 @@ const [soup, tea, unpriced, nameless] = dishes(
   { name: 'Salt', price: 1 },
 ) as [Dish, Dish, Dish, Dish];
 
-const cartOf = (...added: Dish[]) => added.reduce(withDish, beginCart(train).getState());
+const cartOf = (...added: Dish[]) => added.reduce(withDish, beginCart({ train }).getState());
 
 test('the sum is what the dishes cost, to the grosz', () => {
   expect(priceOf(cartOf(tea, soup, soup))).toBe(1020 + 2 * 1999);

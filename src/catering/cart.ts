@@ -17,13 +17,9 @@ export interface Cart {
 export type CartStore = StoreApi<Cart>;
 
 /** Begins with nothing, or with what was ordered and never reached the kitchen. */
-export function beginCart(train: TrainWithKitchen, lost?: SentOrder): CartStore {
-  return createStore<Cart>(() => ({
-    train: lost?.train ?? train,
-    dishes: lost?.dishes ?? [],
-    paymentType: lost?.paymentType,
-    vatId: lost?.vatId || undefined,
-  }));
+export function beginCart(order: Pick<SentOrder, 'train'> & Partial<SentOrder>): CartStore {
+  const { train, dishes = [], paymentType, vatId } = order;
+  return createStore<Cart>(() => ({ train, dishes, paymentType, vatId: vatId || undefined }));
 }
 
 /** In grosze. */

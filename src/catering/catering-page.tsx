@@ -56,6 +56,6 @@ function useLast(order: Order | undefined): Order | undefined {
 }
 
 async function openMenu(train: TrainWithKitchen): Promise<void> {
-  const cart = beginCart(train);
+  const cart = beginCart({ train });
   await openOwnScreen<never>((answer) => <MenuScreen cart={cart} answer={answer} />);
 }

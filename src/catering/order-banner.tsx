@@ -6,14 +6,23 @@ import { closeOrder, useClosedOrder } from './closed-order';
 import styles from './order-banner.module.css';
 import { sentText, statusText } from './order-texts';
 import { currentOrder, statusOf, useOrders } from './orders';
-import { useOwnSentOrder } from './sent-orders';
+import { forgetOrder, useOwnSentOrder } from './sent-orders';
 
 /** How the traveller's meal gets on, above the bar of the main places. */
 export function OrderBanner() {
   const sent = useOwnSentOrder();
   const { data = [] } = useOrders();
   const { id: closed } = useClosedOrder();
-  if (sent) return <Line text={sentText(sent)} isBad={sent.state === 'lost'} />;
+  if (sent) {
+    const isLost = sent.state === 'lost';
+    return (
+      <Line
+        text={sentText(sent)}
+        isBad={isLost}
+        onClose={isLost ? () => void forgetOrder(sent) : undefined}
+      />
+    );
+  }
 
   const order = currentOrder(data);
   const status = statusOf(order);

@@ -17,11 +17,7 @@ export function SentOrderPage({ order }: { order: SentOrder }) {
   const { state, train, dishes, paymentType } = order;
   const isLost = state === 'lost';
   const isTaken = state === 'taken';
-  const leave = () => {
-    goTo('/buy');
-    // Now they know.
-    if (isLost) void forgetOrder(order);
-  };
+  const leave = () => goTo('/buy');
   return (
     <Page
       title={t('mGastrelOrder')}
@@ -53,11 +49,9 @@ export function SentOrderPage({ order }: { order: SentOrder }) {
 }
 
 /** The traveller has their cart again as it was, below it the menu. */
-async function openLostCart(order: SentOrder): Promise<void> {
-  const cart = beginCart(order.train, order);
-  const menu = openOwnScreen<never>((answer) => <MenuScreen cart={cart} answer={answer} />);
+function openLostCart(order: SentOrder): void {
+  const cart = beginCart(order);
+  void openOwnScreen<never>((answer) => <MenuScreen cart={cart} answer={answer} />);
   void openCart(cart);
-  await forgetOrder(order);
-  await menu;
-  goTo('/buy');
+  void forgetOrder(order);
 }
