@@ -65,11 +65,20 @@ test('a soup comes to the seat: from the menu to the stars', async ({ page }) =>
   await expect(banner).toBeHidden();
 });
 
-test('a lost answer costs nobody a second soup', async ({ page, gateway }) => {
+test('a lost answer costs nobody a second soup, and nobody waits for one that the kitchen has dropped', async ({
+  page,
+  gateway,
+}) => {
   gateway.faults.add({ path: '/gateway/gastrel/order/*', dropAnswer: true, times: 1 });
   await orderSoup(page);
   await expect(page.getByRole('heading', { name: 'With the kitchen' })).toBeVisible({ timeout: 15_000 });
   expect(await mealsToCook(page)).toHaveLength(1);
+
+  gateway.faults.add({ path: '/gateway/gastrel/order_list/*', body: [] });
+  await page.evaluate(() => dispatchEvent(new Event('visibilitychange')));
+  await expect(page.getByRole('heading', { name: 'Closed' })).toBeVisible();
+  await tap(page, 'Order now');
+  await expect(page.getByRole('button', { name: /Carriage/ })).toBeVisible();
 });
 
 test('an order that never reached the kitchen gives the basket back, again and again', async ({ page }) => {

@@ -28,11 +28,15 @@ function Meals() {
   const { data: orders, error, isFetchedAfterMount, refetch } = useOrders({ asksAnew: true });
   /** The one that has ended, from which the traveller has gone on to another. */
   const [left, setLeft] = useState<number>();
-  const order = useLast(currentOrder(orders ?? []));
+  const listed = currentOrder(orders ?? []);
+  const order = useLast(listed);
   const status = statusOf(order);
   if (sent) return <SentOrderPage order={sent} />;
   if (order && status && order.id !== left) {
-    return <OrderPage order={order} status={status} onOrderAnew={() => setLeft(order.id)} />;
+    const isListed = listed !== undefined || orders === undefined;
+    return (
+      <OrderPage order={order} status={status} isListed={isListed} onOrderAnew={() => setLeft(order.id)} />
+    );
   }
   return (
     <Page title={t('mGastrel')} onBack={() => goTo('/buy')}>
@@ -48,7 +52,7 @@ function Meals() {
   );
 }
 
-/** What somebody reads stays when the kitchen no longer lists it, as it does once the train has arrived. */
+/** What somebody reads stays when the kitchen no longer lists it, so that no other screen opens over it. */
 function useLast(order: Order | undefined): Order | undefined {
   const [last, setLast] = useState(order);
   if (order && order !== last) setLast(order);

@@ -29,15 +29,19 @@ const icons: Readonly<Record<OrderState, IconName>> = {
 interface Props {
   order: Order;
   status: OrderStatus;
+  /** Whether the kitchen still has it in its list. */
+  isListed: boolean;
   /** To another order, once this one has ended. */
   onOrderAnew: () => void;
 }
 
 /** How a meal gets on, and what the kitchen wants to know of whoever waits for it. */
-export function OrderPage({ order, status, onOrderAnew }: Props) {
+export function OrderPage({ order, status, isListed, onOrderAnew }: Props) {
   const { state, message, asksSomething } = status;
-  const isOver = hasEnded(order);
-  const asks = isAsking(order);
+  /** Nobody cooks it any more, as when the train has arrived, and nobody has said how it ended. */
+  const isClosed = !isListed && !hasEnded(order);
+  const isOver = isClosed || hasEnded(order);
+  const asks = !isClosed && isAsking(order);
   const isHere = state === 'delivered' && isOver;
   return (
     <Page
@@ -59,10 +63,10 @@ export function OrderPage({ order, status, onOrderAnew }: Props) {
       }
     >
       <OrderFacts
-        state={statusText(status)}
+        state={isClosed ? t('mGastrelStatusClosed') : statusText(status)}
         icon={asks && asksSomething ? 'question' : icons[state]}
         isBad={state === 'declined'}
-        details={!(asks && asksSomething) && message}
+        details={!isClosed && !(asks && asksSomething) && message}
         place={isHere ? undefined : order}
         dishes={order.dishes.map((dish) => ({ ...dish, amount: amountText(dish) }))}
         price={isOver ? undefined : order.price}

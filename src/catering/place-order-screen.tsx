@@ -47,7 +47,7 @@ const waysToPay = {
 } as const;
 
 /** The last look at what is ordered, where it goes and how it is paid at the seat. */
-export function PlaceOrderScreen({ cart: store, answer }: Props) {
+function PlaceOrderScreen({ cart: store, answer }: Props) {
   const cart = useStore(store);
   const { train, dishes, paymentType, vatId } = cart;
   useMenu(store);

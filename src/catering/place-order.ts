@@ -14,7 +14,7 @@ import {
   takeFurther,
 } from './sent-orders';
 
-export type NewOrder = Pick<SentOrder, 'train' | 'paymentType' | 'vatId' | 'dishes'>;
+type NewOrder = Pick<SentOrder, 'train' | 'paymentType' | 'vatId' | 'dishes'>;
 
 /** How often the kitchen's list is read while nobody knows whether it has an order, in milliseconds. */
 const askPause = 4_000;

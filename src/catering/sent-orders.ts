@@ -58,7 +58,7 @@ interface Known {
   readonly sent: readonly SentOrder[];
 }
 
-export function storedOrders(): Known {
+function storedOrders(): Known {
   return { sent: v.parse(list, session().sentOrders) };
 }
 

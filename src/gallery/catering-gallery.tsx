@@ -54,7 +54,7 @@ const ordered = [
 /** Dishes on the menu and in the basket, and how an order can stand. */
 export function CateringGallery() {
   const [cart] = useState(() => {
-    const store = beginCart(train);
+    const store = beginCart({ train });
     store.setState((empty) => withDish(withDish(empty, soup), cake));
     return store;
   });
