@@ -51,10 +51,14 @@ function open<T>(draw: (answer: Answer<T>) => ReactNode, isDialog: boolean): Pro
   });
 }
 
-/** Tells later whether the screen that is in view now is still open. */
+/** Tells later whether the screen that is in view now is still open, or the main place where there is none above it. */
 export function screenOfNow(): () => boolean {
-  const screen = useNavigation.getState().screens.at(-1);
-  return () => !screen || useNavigation.getState().screens.includes(screen);
+  const { place, screens } = useNavigation.getState();
+  const screen = screens.at(-1);
+  return () => {
+    const now = useNavigation.getState();
+    return screen ? now.screens.includes(screen) : now.place === place;
+  };
 }
 
 /** Closes the screen and whatever was opened from it. */
