@@ -11,7 +11,7 @@ import {
 
 test.use({ serviceWorkers: 'allow' });
 
-test('what the operator says about a train that was bought can be read without a network', async ({
+test('whoever has bought a journey sees its weather, and reads what the operator says without a network', async ({
   page,
   context,
 }) => {
@@ -26,6 +26,7 @@ test('what the operator says about a train that was bought can be read without a
   await payReviewed(page);
   await expect(page.getByText('Tickets and PDFs are on this phone.').first()).toBeVisible();
   await asked;
+  await expect(page.getByRole('region', { name: /^Weather/ })).toContainText(/°C Kraków Główny.*°C Zakopane/);
   await tap(page, 'Show ticket');
   const notice = page.getByText(/^A bus takes you from Nowy Targ to Zakopane/);
   await expect(notice).toBeVisible();

@@ -1,8 +1,11 @@
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
+import { WeatherAtEnds } from '#extras/weather/weather';
+import type { Ticket } from '#records/tickets/ticket';
 import { isSamePurchase, type PurchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { useStoredPurchase } from '#tickets/stored-purchases';
+import { waysOf } from '#tickets/ticket-ways';
 import { ExchangeRefusal } from '#wallet/ticket/exchange-refusal';
 import { arePaidBack } from '../payment/exchanged-tickets';
 import { useOpenTasks } from '../payment/paid-tickets';
@@ -50,7 +53,20 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
         })}
       </div>
       {isExchanged && <CorrectedInvoice exchanged={sale.exchanged} />}
+      {bought.length > 0 && <WeatherOnWayThere ticket={sale.travels[0].ticket} />}
     </Page>
+  );
+}
+
+function WeatherOnWayThere({ ticket }: { ticket: Ticket }) {
+  const [way] = ticket.variant === 'season' ? [] : waysOf(ticket);
+  const [first, last] = [way?.[0], way?.at(-1)];
+  if (!first?.dateStart || !last?.dateEnd) return null;
+  return (
+    <WeatherAtEnds
+      from={{ station: first.stationFromCode, time: first.dateStart }}
+      to={{ station: last.stationToCode, time: last.dateEnd }}
+    />
   );
 }
 

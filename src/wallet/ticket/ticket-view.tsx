@@ -2,10 +2,12 @@ import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { Button } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
+import { WeatherThere } from '#extras/weather/weather';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { isBound, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { originalText } from '#tickets/original-text';
 import { isAddedCard, isOfUse } from '#tickets/ticket-rules';
+import { waysOf } from '#tickets/ticket-ways';
 import { TicketActions } from '../actions/ticket-actions';
 import { openTicket } from '../open-ticket';
 import { AdditionalTickets } from './additional/additional-tickets';
@@ -51,7 +53,10 @@ export function TicketView({ ticket, purchase, failure, isGuest = false, onHideC
             {remark}
           </>
         ) : (
-          <TicketTrains ticket={ticket}>{remark}</TicketTrains>
+          <>
+            <TicketTrains ticket={ticket}>{remark}</TicketTrains>
+            <WeatherOfJourney ticket={ticket} />
+          </>
         )}
         <TicketDetails ticket={ticket} purchase={purchase} />
         <AdditionalTickets purchase={purchase} />
@@ -66,4 +71,11 @@ export function TicketView({ ticket, purchase, failure, isGuest = false, onHideC
       )}
     </div>
   );
+}
+
+/** Where the way there ends. Nobody needs it for a ticket that was given back. */
+function WeatherOfJourney({ ticket }: { ticket: Ticket }) {
+  const last = waysOf(ticket)[0]?.at(-1);
+  if (!last?.dateEnd || isGivenBack(ticket)) return null;
+  return <WeatherThere station={last.stationToCode} time={last.dateEnd} />;
 }
