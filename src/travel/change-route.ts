@@ -40,7 +40,6 @@ function inKindOf({ fromStation, toStation }: TravelRoute, travel: Travel, defau
       return goesAbroad ? toOtherCountry(travel, defaults) : toDomestic(travel, defaults);
     case 'season':
     case 'reservationOnly':
-    case 'stationPair':
       return travel;
   }
 }

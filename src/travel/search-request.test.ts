@@ -34,14 +34,6 @@ test('what is not chosen is not sent', () => {
   expect(Object.keys(JSON.parse(JSON.stringify(request))).at(-1)).toBe('braille');
 });
 
-test('one connection is looked up by its minute', () => {
-  const departure = travel.departure.add({ seconds: 59 });
-  expect(connectionSearchRequest({ ...travel, departure }, 'minute')).toMatchObject({
-    dataWyjazdu: '2026-05-10 08:15:00',
-    liczbaPolaczen: 1,
-  });
-});
-
 test.each<[number, TravelRoute['changeTimeMode'], least: number, most: number]>([
   [45, 'atLeast', 45, 600],
   [45, 'notLongerThan', 0, 45],

@@ -6,15 +6,8 @@ import { replacementBus } from '#records/trains/train-categories';
 import type { Facility, FacilityFilter } from './facility-filter';
 import type { Travel } from './travel';
 
-/** Asks for all connections of the day, or for the one that leaves at the very minute. */
-export function connectionSearchRequest(
-  { route, departure, filter }: Travel,
-  wanted: 'day' | 'minute' = 'day',
-): ConnectionSearchRequest {
-  const leaves =
-    wanted === 'day'
-      ? startOfDay(departure)
-      : departure.round({ smallestUnit: 'minute', roundingMode: 'floor' });
+/** Asks for all connections of the day. */
+export function connectionSearchRequest({ route, departure, filter }: Travel): ConnectionSearchRequest {
   const limit = Math.trunc(route.changeMinutes);
   const viaStations = route.viaStations.map(({ station, stopMinutes }) => ({
     stacjaPrzez: numberOf(station),
@@ -22,11 +15,11 @@ export function connectionSearchRequest(
   }));
   return {
     metoda: 'wyszukajPolaczenia',
-    dataWyjazdu: formatApiDate(leaves),
+    dataWyjazdu: formatApiDate(startOfDay(departure)),
     dataPrzyjazdu: '',
     stacjaWyjazdu: numberOf(route.fromStation),
     stacjaPrzyjazdu: numberOf(route.toStation),
-    liczbaPolaczen: wanted === 'day' ? 0 : 1,
+    liczbaPolaczen: 0,
     polaczeniaNajszybsze: 0,
     polaczeniaBezposrednie: filter.direct ? 1 : 0,
     czasNaPrzesiadkeMin: route.changeTimeMode === 'atLeast' ? limit : 0,

@@ -26,7 +26,6 @@ export function settleTravel(travel: Travel, { tariff, now }: SaleTerms): Travel
       return whileValid(travel);
     case 'domestic':
     case 'season':
-    case 'stationPair':
       return withSuitableOffer(travel, tariff, now);
   }
 }

@@ -80,7 +80,6 @@ export function withDefaults(travel: Travel, defaults: TravelDefaults): Travel {
       return { ...travel, passengers: withDiscounts(travel.passengers, defaults.internationalDiscounts) };
     case 'season':
     case 'reservationOnly':
-    case 'stationPair':
       return travel;
   }
 }

@@ -12,8 +12,7 @@ import { domesticFilter, type FacilityFilter } from './facility-filter';
 import type { InternationalPassenger, Passenger } from './party/passenger';
 
 /** One direction of a journey, from the first station that is typed to the seats that are bought. */
-export type Travel =
-  DomesticTravel | InternationalTravel | SeasonTravel | ReservationOnlyTravel | StationPairTravel;
+export type Travel = DomesticTravel | InternationalTravel | SeasonTravel | ReservationOnlyTravel;
 
 export type DomesticTravel = TravelOf<'domestic', Offer, Passenger>;
 /** One of its stations is abroad. */
@@ -31,8 +30,6 @@ export interface HeldSeasonTicket extends Pick<Ticket, 'ticketSeries' | 'ticketN
   /** In kilometres; 0 where any distance will do. */
   readonly longestWay: number;
 }
-/** The search for cheap tickets. */
-export type StationPairTravel = TravelOf<'stationPair', Offer, Passenger>;
 
 interface TravelOf<Kind extends string, AnOffer, APassenger> {
   readonly kind: Kind;
@@ -147,7 +144,6 @@ export function hasStations(travel: Travel): boolean {
     case 'domestic':
     case 'international':
     case 'reservationOnly':
-    case 'stationPair':
       return isComplete;
   }
 }

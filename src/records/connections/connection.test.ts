@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { postSale } from '#core/gateway/sale-api';
 import { formatApiDate, now, startOfDay } from '#core/time/warsaw-time';
 import { logged } from '#test-device';
-import { foundConnections, hasSeatMap, innerLegs } from './connection';
+import { foundConnections, innerLegs } from './connection';
 
 const dates = { dataWyjazdu: '2026-03-05 07:40:00', dataPrzyjazdu: '2026-03-05 10:05:00' };
 const direct = { ...dates, czasJazdy: 145, czasNaPrzesiadke: 0, pociagi: [dates] };
@@ -50,7 +50,6 @@ test('a connection is read with its trains', () => {
     ],
     compartmentGenders: ['male', 'female'],
   });
-  expect(hasSeatMap(connection)).toBe(true);
   expect(innerLegs(connection)).toEqual([connection.legs[1]]);
 });
 

@@ -129,10 +129,6 @@ export function innerLegs({ legs }: Connection): readonly ConnectionLeg[] {
   return legs.slice(1);
 }
 
-export function hasSeatMap({ legs }: Connection): boolean {
-  return legs.some((leg) => leg.seatMapKind !== 'noGrm');
-}
-
 /** How many midnights the journey passes. */
 export function daysUnderway({ departure, arrival }: Pick<Connection, 'departure' | 'arrival'>): number {
   return departure.toPlainDate().until(arrival.toPlainDate()).days;

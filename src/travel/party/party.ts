@@ -40,7 +40,6 @@ export function withOneMore(travel: Travel, age: Age, { defaults, userName }: Ne
       return addPassenger(travel, { ...newPassenger(age, reservationOnlyDiscount), ...name });
     case 'domestic':
     case 'season':
-    case 'stationPair':
       return addPassenger(travel, {
         ...newPassenger(age, age === 'adult' ? defaults.discount : undefined),
         ...name,

@@ -26,7 +26,6 @@ export const ticketTypes: Readonly<Record<Travel['kind'], TicketType>> = {
   international: 'regular',
   season: 'season',
   reservationOnly: 'reservation',
-  stationPair: 'regular',
 };
 
 /** Asks what the travellers pay for the connection. An optional price is one that the service may leave out. */

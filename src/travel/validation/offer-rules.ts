@@ -82,7 +82,7 @@ export function refusesDiscount(
   { kind, offer }: Travel,
   discount: { readonly code: number } | undefined,
 ): boolean {
-  if (kind !== 'domestic' && kind !== 'stationPair') return false;
+  if (kind !== 'domestic') return false;
   if (!offer || !discount) return false;
   return !offer.discounts.includes(plainDiscountCode(discount.code));
 }

@@ -11,8 +11,6 @@ export function stationIssues(travel: Travel): readonly Issue[] {
       return chosenStationIssues(travel.route);
     case 'season':
       return travel.offer?.relation === 'anyRoute' ? [] : chosenStationIssues(travel.route);
-    case 'stationPair':
-      return domesticIssues(travel.route);
     case 'international':
       return internationalIssues(travel.route);
   }
@@ -20,19 +18,13 @@ export function stationIssues(travel: Travel): readonly Issue[] {
 
 /** Until both stations are chosen, only the first that is missing is worth a word. */
 function chosenStationIssues(route: TravelRoute): readonly Issue[] {
-  if (!isChosen(route.fromStation)) return issueIf(true, 'station', 'validationStationFrom');
-  if (!isChosen(route.toStation)) return issueIf(true, 'station', 'validationStationTo');
-  return domesticIssues(route);
-}
-
-/** A station that isn't chosen stands for any. */
-function domesticIssues(route: TravelRoute): readonly Issue[] {
   const { fromStation: from, toStation: to } = route;
-  const isSame = isChosen(from) && isChosen(to) && isSameStation(from.code, to.code);
+  if (!isChosen(from)) return issueIf(true, 'station', 'validationStationFrom');
+  if (!isChosen(to)) return issueIf(true, 'station', 'validationStationTo');
   return [
-    ...issueIf(isSame, 'station', 'validationStationFromToEqual'),
-    ...issueIf(isChosen(from) && isForeignStation(from), 'station', 'validationStationFromPolish'),
-    ...issueIf(isChosen(to) && isForeignStation(to), 'station', 'validationStationToPolish'),
+    ...issueIf(isSameStation(from.code, to.code), 'station', 'validationStationFromToEqual'),
+    ...issueIf(isForeignStation(from), 'station', 'validationStationFromPolish'),
+    ...issueIf(isForeignStation(to), 'station', 'validationStationToPolish'),
     ...viaIssues(route),
   ];
 }

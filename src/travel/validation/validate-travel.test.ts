@@ -132,8 +132,6 @@ test.each<[Travel['kind'], string, Station | undefined, Station | undefined, Sta
     [poznan],
     ['validationTransferStationIsEnd'],
   ],
-  ['stationPair', 'any destination', gdansk, undefined, [], []],
-  ['stationPair', 'a destination abroad', undefined, berlin, [], ['validationStationToPolish']],
   ['international', 'a way abroad', gdansk, berlin, [], []],
   ['international', 'only Polish stations', gdansk, poznan, [], ['validationStationForeign']],
   ['international', 'only foreign stations', berlin, berlin, [], ['validationStationPolish']],

@@ -88,12 +88,12 @@ const krakow = 80;
 const lodz = 7;
 
 const varied = exampleConnections(
-  ['07:00', '09:00', { kategoriaPociagu: 'VXA', stacjaWyjazdu: warsaw, stacjaPrzyjazdu: krakow, grm: 1 }],
+  ['07:00', '09:00', { kategoriaPociagu: 'VXA', stacjaWyjazdu: warsaw, stacjaPrzyjazdu: krakow }],
   [
     '08:00',
     '11:00',
     { kategoriaPociagu: 'VXB', stacjaWyjazdu: warsaw, stacjaPrzyjazdu: lodz },
-    { kategoriaPociagu: 'VXC', stacjaWyjazdu: lodz, stacjaPrzyjazdu: krakow, typyMiejsc: [6, 24] },
+    { kategoriaPociagu: 'VXC', stacjaWyjazdu: lodz, stacjaPrzyjazdu: krakow },
   ],
   ['09:00', '12:00', { kategoriaPociagu: 'VXD', stacjaPrzyjazdu: lodz, stacjaPrzyjazduMeta: 2 }],
 );
@@ -103,17 +103,11 @@ const toKrakow = { toStations: [stationCodeOf(krakow)] };
 test.each([
   [{}, ['07', '08', '09']],
   [{ categories: ['VXA', 'VXC'] }, ['07', '08']],
-  [{ connectionKinds: ['direct'] }, ['07', '09']],
-  [{ connectionKinds: ['transfer'] }, ['08']],
-  [{ connectionKinds: ['direct', 'transfer'] }, ['07', '08', '09']],
-  [{ seatMaps: ['grm'] }, ['07']],
-  [{ seatMaps: ['noGrm'] }, ['08', '09']],
-  [{ placeTypes: [24, 52] }, ['08']],
   [{ fromStations: [stationCodeOf(warsaw)], metastations: [0] }, ['07', '08']],
   [{ ...toKrakow, metastations: [0] }, ['07', '08']],
   [toKrakow, ['07', '08', '09']],
   [{ ...toKrakow, metastations: [2] }, ['09']],
-  [{ ...toKrakow, metastations: [0, 2], seatMaps: ['noGrm'], connectionKinds: ['direct'] }, ['09']],
+  [{ ...toKrakow, metastations: [0, 2], categories: ['VXD'] }, ['09']],
 ] as const)('the filter %j shows the connections of %j', (filter, hours) => {
   const shown = filterResults(varied, { ...everyResult, ...filter });
   expect(shown.map(({ departure }) => `0${departure.hour}`)).toEqual(hours);

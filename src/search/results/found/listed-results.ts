@@ -1,5 +1,5 @@
 import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
-import { type Connection, hasSeatMap, innerLegs } from '#records/connections/connection';
+import type { Connection } from '#records/connections/connection';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import { replacementBus } from '#records/trains/train-categories';
 import { type SeasonLimits, whyNotOn } from '#tickets/season-reservation';
@@ -74,8 +74,6 @@ function limitedDiscounts(passengers: Travel['passengers']): LimitedDiscounts {
 /** Which of the found connections are shown. A list that is empty lets all of them through. */
 export interface ResultFilter {
   readonly categories: readonly string[];
-  readonly connectionKinds: readonly ('direct' | 'transfer')[];
-  readonly seatMaps: readonly ('grm' | 'noGrm')[];
   readonly fromStations: readonly StationCode[];
   readonly toStations: readonly StationCode[];
   /**
@@ -83,18 +81,13 @@ export interface ResultFilter {
    * means nothing.
    */
   readonly metastations: readonly number[];
-  /** The types of places of which a train has to offer one. */
-  readonly placeTypes: readonly number[];
 }
 
 export const everyResult: ResultFilter = {
   categories: [],
-  connectionKinds: [],
-  seatMaps: [],
   fromStations: [],
   toStations: [],
   metastations: [0, 1, 2, 3],
-  placeTypes: [],
 };
 
 export function filterResults(
@@ -107,14 +100,7 @@ export function filterResults(
 function passes(connection: Connection, filter: ResultFilter): boolean {
   const { legs } = connection;
   const categories = legs.map((leg) => leg.category);
-  const placeTypes = legs.flatMap((leg) => leg.placeTypes);
-  return (
-    admits(filter.categories, categories) &&
-    admits(filter.connectionKinds, [innerLegs(connection).length > 0 ? 'transfer' : 'direct']) &&
-    admits(filter.seatMaps, [hasSeatMap(connection) ? 'grm' : 'noGrm']) &&
-    admitsEnds(connection, filter) &&
-    admits(filter.placeTypes, placeTypes)
-  );
+  return admits(filter.categories, categories) && admitsEnds(connection, filter);
 }
 
 function admits<Value>(chosen: readonly Value[], values: readonly Value[]): boolean {
