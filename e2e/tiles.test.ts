@@ -14,7 +14,7 @@ test('a guest finds the cheap tickets above the ideas, and both come at once', a
   await expect(heading).toBeVisible();
   await expect(page.getByRole('button', { name: 'Season tickets' })).toBeHidden();
   await page.getByRole('button', { name: 'Cheap tickets' }).click();
-  await expect(page.getByText('We’re still building this part')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Cheap tickets' })).toBeVisible();
 });
 
 test('without an answer about the cheap tickets the ideas come alone', async ({ page, gateway }) => {

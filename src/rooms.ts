@@ -61,6 +61,10 @@ export const rooms = {
     'CrewReportScreen',
     () => import('./extras/crew-report/crew-report-screen'),
   ),
+  TicketHuntersPage: roomWithTexts(
+    'TicketHuntersPage',
+    () => import('./search/ticket-hunters/ticket-hunters-page'),
+  ),
   ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };
 

@@ -83,7 +83,9 @@ test('anywhere are the larger cities, and every page has other tickets', async (
 
 test('what has left isn’t sold, and the filters count', async () => {
   vi.setSystemTime('2027-01-15T20:00:00Z');
-  for (const { departureDate } of await find()) expect(departureDate >= '2027-01-15T21:00:00').toBe(true);
+  for (const { departureDate } of await find()) {
+    expect(departureDate >= '2027-01-15T21:00:00' && departureDate < '2027-01-16').toBe(true);
+  }
   vi.setSystemTime('2027-01-12T09:00:00Z');
   const chosen = await find({ trainCategoriesFilter: ['VXD'], trainClassFilter: [2], maxPriceFilter: 6000 });
   expect(chosen.length).toBeGreaterThan(0);

@@ -93,10 +93,12 @@ interface Found {
 export function findCheapTickets(question: Question) {
   const { pageNumber, maxNoOfResults, minPriceFilter, maxPriceFilter, trainClassFilter } = question;
   const now = Date.now();
-  const found = trainsOn(question.date)
+  // A night train may have set out on the evening before.
+  const found = [question.date.subtract({ days: 1 }), question.date]
+    .flatMap(trainsOn)
     .filter((train) => question.trainCategoriesFilter.some((category) => category === train.category))
     .flatMap((train) => ridesOn(train, question))
-    .filter(({ from }) => from.departure > now)
+    .filter(({ from }) => from.departure > now && isOn(question.date, from.departure))
     .flatMap((ride) => ticketsFor(ride, now))
     .filter(({ travelClass, price }) => {
       return trainClassFilter.includes(travelClass) && price >= minPriceFilter && price <= maxPriceFilter;
@@ -110,6 +112,10 @@ export function findCheapTickets(question: Question) {
     resultFromNo: page.length > 0 ? first + 1 : 0,
     resultToNo: first + page.length,
   };
+}
+
+function isOn(day: Temporal.PlainDate, milliseconds: number): boolean {
+  return warsawTimeOf(milliseconds).toPlainDate().equals(day);
 }
 
 function orderOf({ sortingRequest: [sorting] }: Question) {

@@ -5,11 +5,22 @@ import type { Language } from '../language.ts';
 import { refuseUnreadable } from '../refuse-unreadable.ts';
 import { cheapTicketsQuestion, findCheapTickets } from './cheap-tickets.ts';
 
-const icon = readFileSync(new URL('price-tag.svg', import.meta.url), 'utf8');
-const iconPath = '/pictures/price-tag.svg';
+/** Each under the path by which the settings name it. */
+const pictures = {
+  '/pictures/price-tag.svg': readFileSync(new URL('price-tag.svg', import.meta.url), 'utf8'),
+  '/pictures/night-train.svg': readFileSync(new URL('night-train.svg', import.meta.url), 'utf8'),
+};
+type PicturePath = keyof typeof pictures;
 
-const texts: Record<Language, { name: string; description: string }> = {
-  pl: { name: 'Tanie bilety', description: 'Znajdź najtańszy pociąg' },
+interface Offer {
+  name: string;
+  description: string;
+  /** Stands above what is found; the app has a picture of its own for where there is none. */
+  banner?: PicturePath;
+}
+
+const offers: Record<Language, Offer> = {
+  pl: { name: 'Tanie bilety', description: 'Znajdź najtańszy pociąg', banner: '/pictures/night-train.svg' },
   en: { name: 'Cheap tickets', description: 'Find the cheapest train' },
   de: { name: 'Günstige Tickets', description: 'Finde den günstigsten Zug' },
   uk: { name: 'Дешеві квитки', description: 'Знайдіть найдешевший поїзд' },
@@ -17,20 +28,24 @@ const texts: Record<Language, { name: string; description: string }> = {
 
 /** What a browser fetches of the search for cheap tickets, without any header of the app. */
 export function ticketHunterPictures() {
-  return new Hono().get(iconPath, (c) =>
-    c.body(icon, 200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=86400' }),
-  );
+  const routes = new Hono();
+  for (const [path, picture] of Object.entries(pictures)) {
+    routes.get(path, (c) =>
+      c.body(picture, 200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=86400' }),
+    );
+  }
+  return routes;
 }
 
 /** How the app shows the search for cheap tickets, in each language. A colour of eight digits begins with its opacity. */
 export function ticketHunters() {
-  const settings = Object.entries(texts).map(([lang, { name, description }]) => ({
+  const settings = Object.entries(offers).map(([lang, { name, description, banner = '' }]) => ({
     lang,
     enabled: true,
     name,
     description,
-    icon: iconPath,
-    banner: '',
+    icon: '/pictures/price-tag.svg' satisfies PicturePath,
+    banner,
     borderColor: '#142458',
     bgColor: '#142458',
     textColor: '#ffffff',

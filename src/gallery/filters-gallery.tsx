@@ -19,13 +19,13 @@ export function FiltersGallery() {
   return (
     <>
       <Section title="Today, there only">
-        <Bar direction="only" day={today} filter={domesticFilter} />
+        <Bar direction="only" day={today} filterCount={0} />
       </Section>
       <Section title="A day with a long name, filtered">
-        <Bar direction="there" day={today.add({ days: 7 - today.dayOfWeek })} filter={cyclist} />
+        <Bar direction="there" day={today.add({ days: 7 - today.dayOfWeek })} filterCount={2} />
       </Section>
       <Section title="The last day on sale, back">
-        <Bar direction="back" day={lastDay} filter={cyclist} />
+        <Bar direction="back" day={lastDay} filterCount={2} />
       </Section>
       <Section title="Within the country">
         <Panel filter={cyclist} />
@@ -40,21 +40,20 @@ export function FiltersGallery() {
 interface BarProps {
   direction: 'only' | 'there' | 'back';
   day: Temporal.PlainDate;
-  filter: FacilityFilter;
+  filterCount: number;
 }
 
-function Bar({ direction, day, filter: start }: BarProps) {
+function Bar({ direction, day, filterCount }: BarProps) {
   const [departure, setDeparture] = useState(timeOnDay(day, '08:15'));
-  const [filter, setFilter] = useState(start);
   return (
     <DateAndFilterBar
       direction={direction}
       departure={departure}
       firstDay={today}
       lastDay={lastDay}
-      filter={filter}
+      filterCount={filterCount}
       onDepartureChange={setDeparture}
-      onFilterChange={setFilter}
+      onFilters={async () => undefined}
     />
   );
 }

@@ -1,5 +1,4 @@
 import type { CSSProperties } from 'react';
-import { environment } from '#core/environment';
 import { openScreenWhile } from '#core/navigation/own-screen';
 import { openRoom, Room } from '#core/navigation/rooms';
 import { goTo } from '#core/navigation/screens';
@@ -12,8 +11,12 @@ import { MenuTile } from '#design/cards/menu-tile';
 import { TilePicture } from '#design/cards/tile-picture';
 import { Icon } from '#design/icons/icon';
 import { lookAt } from '#design/look/appearance';
-import { type TicketHunterSettings, ticketHunterSettingsIn } from '#extras/ticket-hunter-settings';
 import styles from './feature-tiles.module.css';
+import {
+  pictureAddress,
+  type TicketHunterSettings,
+  ticketHunterSettingsIn,
+} from './ticket-hunters/ticket-hunter-settings';
 import { tileColours } from './tile-colours';
 
 /** With a break that nobody sees, so that it isn't read out as one word. */
@@ -79,13 +82,7 @@ function TicketHuntersTile({ settings }: { settings: TicketHunterSettings }) {
   return (
     <div style={hasOwnColours ? (tileColours(settings) as CSSProperties) : undefined}>
       <MenuTile
-        leading={
-          icon ? (
-            <TilePicture address={new URL(environment.wbUrl + icon, location.origin).href} />
-          ) : (
-            <Icon name="binoculars" />
-          )
-        }
+        leading={icon ? <TilePicture address={pictureAddress(icon)} /> : <Icon name="binoculars" />}
         title={name || t('ticketHunters')}
         subtitle={description || t('ticketHuntersOfferDescription')}
         onPress={() => goTo('/ticket-hunters')}

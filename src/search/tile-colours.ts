@@ -1,4 +1,4 @@
-import type { TicketHunterSettings } from '#extras/ticket-hunter-settings';
+import type { TicketHunterSettings } from './ticket-hunters/ticket-hunter-settings';
 
 type OwnColours = Pick<TicketHunterSettings, 'borderColor' | 'bgColor' | 'textColor' | 'descriptionColor'>;
 

@@ -124,7 +124,7 @@ const MainPage = memo(function MainPage({ route }: { route: Route }) {
     case '/mgastrel':
       return <Room name="CateringPage" />;
     case '/ticket-hunters':
-      return <Room name="ComingSoonPage" />;
+      return <Room name="TicketHuntersPage" />;
   }
 });
 

@@ -57,11 +57,11 @@ export function withFacility(filter: FacilityFilter, facility: Facility, chosen:
 }
 
 /** Whoever gives up the last category that is offered to them wants them all again. */
-export function toggleCategory(
-  filter: FacilityFilter,
+export function toggleCategory<Filter extends Pick<FacilityFilter, 'categories'>>(
+  filter: Filter,
   category: TrainCategory,
   offered: readonly TrainCategory[],
-): FacilityFilter {
+): Filter {
   const categories = trainCategories.filter(
     (other) => filter.categories.includes(other) !== (other === category),
   );

@@ -13,6 +13,7 @@ type AllKeys =
   | Paths<typeof import('../../../i18n/pl/rooms/journey.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/sale.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/season.json')>
+  | Paths<typeof import('../../../i18n/pl/rooms/ticket-hunters.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/ticket-office.json')>
   | Paths<typeof import('../../../i18n/pl/rooms/wallet.json')>;
 

@@ -27,30 +27,32 @@ export function PriceField({ label, value, onChange }: Props) {
     onChange(limit);
   };
   return (
-    <TextField
-      label={label}
-      value={typed ?? String(value)}
-      onChange={setTyped}
-      validate={validate}
-      checksEarly
-      inputMode="numeric"
-      onBlur={takeTyped}
-      onKeyDown={({ key }) => key === 'Enter' && takeTyped()}
-      trailing={
-        <>
-          zł
-          <input
-            type="range"
-            className={styles.slider}
-            aria-label={label}
-            aria-valuetext={`${value} zł`}
-            max={maxPrice}
-            value={value}
-            style={{ '--share': value / maxPrice } as CSSProperties}
-            onChange={(event) => move(event.target.valueAsNumber)}
-          />
-        </>
-      }
-    />
+    <div className={styles.price}>
+      <TextField
+        label={label}
+        value={typed ?? String(value)}
+        onChange={setTyped}
+        validate={validate}
+        checksEarly
+        inputMode="numeric"
+        onBlur={takeTyped}
+        onKeyDown={({ key }) => key === 'Enter' && takeTyped()}
+        trailing={
+          <>
+            zł
+            <input
+              type="range"
+              className={styles.slider}
+              aria-label={label}
+              aria-valuetext={`${value} zł`}
+              max={maxPrice}
+              value={value}
+              style={{ '--share': value / maxPrice } as CSSProperties}
+              onChange={(event) => move(event.target.valueAsNumber)}
+            />
+          </>
+        }
+      />
+    </div>
   );
 }

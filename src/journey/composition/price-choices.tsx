@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { errorText } from '#core/gateway/error-text';
 import { isSameValue } from '#core/same-value';
-import { currentLanguage, t } from '#core/texts/translations';
+import { t } from '#core/texts/translations';
 import { confirm } from '#design/feedback/confirm';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
@@ -12,7 +12,6 @@ import { ClassTile } from '#journey/classes/class-tile';
 import { priceNames } from '#journey/classes/price-names';
 import { cardOfferCode, offerCodesAbroad } from '#records/offers/offer-codes';
 import { choiceOf, type PriceLine, refusesDiscount } from '#records/price-line';
-import { messageText } from '#records/services/api-message';
 import { placeKindCodes } from '#records/trains/place';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
@@ -22,6 +21,7 @@ import type { Composition } from './composition';
 import { FareTable } from './fare-table';
 import { offeredFares, offeredPrices } from './offered-prices';
 import styles from './price-choices.module.css';
+import { refusalText } from './refusal-text';
 
 interface Props {
   composition: Composition;
@@ -84,7 +84,7 @@ export function PriceChoices({ composition, onChoose }: Props) {
         </div>
       )}
       {typeof price === 'object' && offered.length === 0 && (
-        <MessageBox level="warning" text={refusalText(composition) || t('noPrices')} />
+        <MessageBox level="warning" text={refusalText(price) || t('noPrices')} />
       )}
       {offered.length > 0 &&
         (isAbroad ? (
@@ -109,11 +109,6 @@ export function PriceChoices({ composition, onChoose }: Props) {
       )}
     </section>
   );
-}
-
-function refusalText({ price }: Composition): string {
-  if (typeof price !== 'object' || price.state === 'loaded') return '';
-  return price.messages.map((message) => messageText(message, currentLanguage())).join('\n');
 }
 
 /** Takes what needs no choice when the first prices come, such as the couchette that was searched for. Whoever gives it up later makes the next choice. */

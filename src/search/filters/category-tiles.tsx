@@ -6,13 +6,17 @@ import type { TrainCategory } from '#records/trains/train-categories';
 import { type FacilityFilter, toggleCategory } from '#travel/facility-filter';
 import styles from './category-tiles.module.css';
 
-interface Props {
-  filter: FacilityFilter;
+interface Props<Filter> {
+  filter: Filter;
   offered: readonly TrainCategory[];
-  onChange: (filter: FacilityFilter) => void;
+  onChange: (filter: Filter) => void;
 }
 
-export function CategoryTiles({ filter, offered, onChange }: Props) {
+export function CategoryTiles<Filter extends Pick<FacilityFilter, 'categories'>>({
+  filter,
+  offered,
+  onChange,
+}: Props<Filter>) {
   return (
     <div className={styles.tiles}>
       {offered.map((category) => (

@@ -1,4 +1,3 @@
-import { openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { formatShortDayDate, formatWeekdayDayMonth } from '#core/time/date-texts';
 import { timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
@@ -7,10 +6,7 @@ import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
-import { activeFilterCount, type FacilityFilter } from '#travel/facility-filter';
-import type { OfferedWishes } from '#travel/offered-wishes';
 import styles from './date-and-filter-bar.module.css';
-import { FiltersScreen } from './filters-screen';
 import { stepDay } from './step-day';
 
 const dayOfDirection = { there: 'dayThere', back: 'dayBack' } as const;
@@ -21,11 +17,11 @@ interface Props {
   /** Between which days the traveller can choose. */
   firstDay: Temporal.PlainDate;
   lastDay: Temporal.PlainDate;
-  filter: FacilityFilter;
-  /** What the filters offer. */
-  offered?: OfferedWishes | undefined;
+  /** How many filters leave trains out. */
+  filterCount: number;
   onDepartureChange: (departure: VxcDateTime) => void;
-  onFilterChange: (filter: FacilityFilter) => void;
+  /** Lets the traveller change the filters. */
+  onFilters: () => Promise<void>;
 }
 
 /** Leads from the connections of a day to those of another, or to those that offer more. */
@@ -34,23 +30,16 @@ export function DateAndFilterBar({
   departure,
   firstDay,
   lastDay,
-  filter,
-  offered,
+  filterCount,
   onDepartureChange,
-  onFilterChange,
+  onFilters,
 }: Props) {
   const calendar = useOpening(async () => {
     const [from, to] = [timeOnDay(firstDay), timeOnDay(lastDay)];
     const picked = await pickDate({ title: t('date'), value: departure, from, to });
     if (picked) onDepartureChange(departure.add(departure.toPlainDate().until(picked.toPlainDate())));
   });
-  const filters = useOpening(async () => {
-    const changed = await openScreen<FacilityFilter>((answer) => (
-      <FiltersScreen filter={filter} offered={offered} answer={answer} />
-    ));
-    if (changed) onFilterChange(changed);
-  });
-  const count = activeFilterCount(filter);
+  const filters = useOpening(onFilters);
   const labelled = (date: string) => (direction === 'only' ? date : t(dayOfDirection[direction], { date }));
 
   const drawStep = (days: 1 | -1) => {
@@ -99,8 +88,8 @@ export function DateAndFilterBar({
       >
         <Icon name="filters" />
         {t('filters')}
-        <VisuallyHidden>, {t(count > 0 ? 'selected' : 'sStateNotSelected')} </VisuallyHidden>
-        {count > 0 && <b>{count}</b>}
+        <VisuallyHidden>, {t(filterCount > 0 ? 'selected' : 'sStateNotSelected')} </VisuallyHidden>
+        {filterCount > 0 && <b>{filterCount}</b>}
       </button>
     </section>
   );

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { MessageBox } from '#design/feedback/message-box';
@@ -14,6 +13,7 @@ import {
 } from '#travel/facility-filter';
 import { allWishes, type OfferedWishes } from '#travel/offered-wishes';
 import { CategoryTiles } from './category-tiles';
+import { FilterGroup } from './filter-group';
 import styles from './filters-panel.module.css';
 
 type FacilityRow = readonly [facility: Facility, icon: IconName, text: TextKey];
@@ -62,31 +62,22 @@ export function FiltersPanel({ filter, offered = allWishes, warnAbove, onChange 
     ));
   return (
     <div className={styles.panel}>
-      <Group title={t('connection')} label={t('sFiltersConnection')}>
+      <FilterGroup title={t('connection')} label={t('sFiltersConnection')}>
         {listRows(rowsOf(connectionRows))}
-      </Group>
+      </FilterGroup>
       {placesOffered.length > 0 && (
-        <Group title={t('placeType')} label={t('sFiltersPlaceType')}>
+        <FilterGroup title={t('placeType')} label={t('sFiltersPlaceType')}>
           {listRows(placesOffered)}
-        </Group>
+        </FilterGroup>
       )}
       {filter.categories.length > 0 && categories.length > 1 && (
-        <Group title={t('trainCategory')} label={t('sFiltersCategory')}>
+        <FilterGroup title={t('trainCategory')} label={t('sFiltersCategory')}>
           <CategoryTiles filter={filter} offered={categories} onChange={onChange} />
-        </Group>
+        </FilterGroup>
       )}
       <div role="status" className={styles.warning}>
         {activeFilterCount(filter) > warnAbove && <MessageBox level="warning" text={t('filtersWarning')} />}
       </div>
     </div>
-  );
-}
-
-function Group({ title, label, children }: { title: string; label: string; children: ReactNode }) {
-  return (
-    <fieldset className={styles.group} aria-label={label}>
-      <legend>{title}</legend>
-      {children}
-    </fieldset>
   );
 }

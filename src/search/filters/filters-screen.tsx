@@ -1,33 +1,34 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
-import { Button } from '#design/button';
+import { Form } from '#design/fields/form';
+import { SubmitButton } from '#design/fields/submit-button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import type { FacilityFilter } from '#travel/facility-filter';
-import type { OfferedWishes } from '#travel/offered-wishes';
-import { FiltersPanel } from './filters-panel';
 
-interface Props {
-  filter: FacilityFilter;
-  offered: OfferedWishes | undefined;
-  answer: Answer<FacilityFilter>;
+interface Props<Filter> {
+  filter: Filter;
+  /** Draws what the filter is changed by. */
+  children: (filter: Filter, onChange: (filter: Filter) => void) => ReactNode;
+  answer: Answer<Filter>;
 }
 
 /** Answers the changed filter once it is applied. */
-export function FiltersScreen({ filter, offered, answer }: Props) {
+export function FiltersScreen<Filter>({ filter, children, answer }: Props<Filter>) {
   const [draft, setDraft] = useState(filter);
   return (
-    <Page
-      title={t('filters')}
-      onBack={() => answer()}
-      footer={
-        <ActionBar>
-          <Button onPress={() => answer(draft)}>{t('applyFilters')}</Button>
-        </ActionBar>
-      }
-    >
-      <FiltersPanel filter={draft} offered={offered} warnAbove={1} onChange={setDraft} />
-    </Page>
+    <Form onSubmit={() => answer(draft)}>
+      <Page
+        title={t('filters')}
+        onBack={() => answer()}
+        footer={
+          <ActionBar>
+            <SubmitButton>{t('applyFilters')}</SubmitButton>
+          </ActionBar>
+        }
+      >
+        {children(draft, setDraft)}
+      </Page>
+    </Form>
   );
 }

@@ -60,7 +60,7 @@ export function isAboutStations({ subject }: Issue): boolean {
 }
 
 /** What a control belongs to: a way of the journey that is searched for, or a way of another form. */
-export type FormPart = Way | 'profile' | 'exchange' | 'season' | `seat-${Way}`;
+export type FormPart = Way | 'profile' | 'exchange' | 'season' | 'ticketHunters' | `seat-${Way}`;
 
 /** The id that a control has, so that a step leads to it. */
 export function controlId(field: NextStep['field'], part: FormPart): string {

@@ -8,7 +8,7 @@ import styles from './announcements.module.css';
 import { announcementsQuestion, textsOf } from './found/station-announcements';
 
 /** What the operator announces for the stations of the travels. */
-export function Announcements({ travels }: { travels: readonly Travel[] }) {
+export function Announcements({ travels }: { travels: readonly Pick<Travel, 'route' | 'departure'>[] }) {
   const answers = useQueries(travels.map(announcementsQuestion));
   const announcements = answers.flatMap(({ data }) => data ?? []);
   return textsOf(announcements, currentLanguage()).map((text) => <Announcement key={text} text={text} />);

@@ -1,4 +1,5 @@
 import { type ReactNode, type RefObject, useState } from 'react';
+import { openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatDayInSentence } from '#core/time/date-texts';
@@ -9,8 +10,10 @@ import { Checkbox } from '#design/fields/checkbox';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { type Connection, daysUnderway } from '#records/connections/connection';
 import { DateAndFilterBar } from '#search/filters/date-and-filter-bar';
+import { FiltersPanel } from '#search/filters/filters-panel';
+import { FiltersScreen } from '#search/filters/filters-screen';
 import { stepDay } from '#search/filters/step-day';
-import type { FacilityFilter } from '#travel/facility-filter';
+import { activeFilterCount, type FacilityFilter } from '#travel/facility-filter';
 import { offeredWishes } from '#travel/offered-wishes';
 import { searchDays } from '#travel/search-days';
 import type { Travel } from '#travel/travel';
@@ -70,6 +73,17 @@ export function DirectionResults(props: Props) {
           time: formatHourMinute(outbound.arrival),
         })
       : undefined;
+
+  const changeFilter = async () => {
+    const changed = await openScreen<FacilityFilter>((answer) => (
+      <FiltersScreen filter={filter} answer={answer}>
+        {(draft, change) => (
+          <FiltersPanel filter={draft} offered={offeredWishes(travel)} warnAbove={1} onChange={change} />
+        )}
+      </FiltersScreen>
+    ));
+    if (changed) onFilterChange(changed);
+  };
 
   const drawResults = () => {
     if (search.error && !search.isAnswered) {
@@ -136,10 +150,9 @@ export function DirectionResults(props: Props) {
         departure={departure}
         firstDay={firstDay}
         lastDay={lastDay}
-        filter={filter}
-        offered={offeredWishes(travel)}
+        filterCount={activeFilterCount(filter)}
         onDepartureChange={onDepartureChange}
-        onFilterChange={onFilterChange}
+        onFilters={changeFilter}
       />
       {props.children}
       {/* After a night on the train the way back begins on another day than the one that was asked for. */}

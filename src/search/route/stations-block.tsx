@@ -27,6 +27,8 @@ interface Props {
   hasOneStop?: boolean;
   /** Whether it can be turned round at a tap. */
   canBeSwapped?: boolean;
+  /** Says of one end that it can be anywhere, where the other one is enough. */
+  openEndText?: string;
 }
 
 /** From where, through where and to where. */
@@ -39,8 +41,12 @@ export function StationsBlock({
   kinds = everyKind,
   hasOneStop = false,
   canBeSwapped = true,
+  openEndText,
 }: Props) {
   const { fromStation, toStation, viaStations } = route;
+  const isKnown = fromStation && toStation;
+  const isBegun = fromStation || toStation;
+  const emptyText = isBegun && openEndText;
   const [halfTurns, setHalfTurns] = useState(0);
   const { open: editTransfers } = useOpening(async () => {
     const changed = await openScreen<TravelRoute>((answer) => (
@@ -62,6 +68,7 @@ export function StationsBlock({
           icon="oval"
           label={t('travelFrom')}
           station={fromStation}
+          emptyText={emptyText}
           kinds={kinds}
           onChange={(station) => onChange(withEnds(route, { fromStation: station }))}
         />
@@ -82,10 +89,11 @@ export function StationsBlock({
           icon="pin"
           label={t('travelTo')}
           station={toStation}
+          emptyText={emptyText}
           kinds={{ ...kinds, otherEnd: fromStation }}
           onChange={(station) => onChange(withEnds(route, { toStation: station }))}
         />
-        {canBeSwapped && fromStation && toStation && (
+        {canBeSwapped && (isKnown || emptyText) && (
           <div className={styles.swap} style={{ rotate: `${halfTurns * 180}deg` }}>
             <IconButton
               icon="oppositeArrows"
@@ -96,7 +104,7 @@ export function StationsBlock({
           </div>
         )}
       </div>
-      {allowsMiddleStations && (fromStation || toStation) && (
+      {allowsMiddleStations && isBegun && (
         <button
           id={controlId('viaStations', id)}
           type="button"

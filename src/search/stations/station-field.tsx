@@ -35,6 +35,8 @@ interface Props {
   id?: string;
   label: string;
   station: Station | undefined;
+  /** Stands in the place of a station that needn't be chosen. */
+  emptyText?: string | undefined;
   /** Called without a station when the traveller clears the field. */
   onChange: (station: Station | undefined) => void;
   kinds?: StationKinds;
@@ -49,6 +51,7 @@ export function StationField({
   id,
   label,
   station,
+  emptyText,
   onChange,
   kinds = everyKind,
   isDisabled = false,
@@ -105,6 +108,7 @@ export function StationField({
       onClick={open}
     >
       <span className={styles.label}>{label}</span> {station && <b>{station.name}</b>}
+      {!station && emptyText && <b className={styles.empty}>{emptyText}</b>}
       <Icon name={icon ?? 'searchGlass'} />
     </button>
   );

@@ -64,7 +64,8 @@ export function elsewhere(stations: readonly Station[], kinds: StationKinds): St
   return ofKinds(stations, kinds).filter((station) => !otherEnd || !isSamePlace(station, otherEnd));
 }
 
-function isSamePlace(one: Station, other: Station): boolean {
+/** Whether they are one station, or a city and a station in it. */
+export function isSamePlace(one: Station, other: Station): boolean {
   const isSameCity = one.agglomerationCode > 0 && one.agglomerationCode === other.agglomerationCode;
   return isSameStation(one.code, other.code) || (isSameCity && (isMetastation(one) || isMetastation(other)));
 }

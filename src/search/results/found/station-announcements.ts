@@ -44,7 +44,7 @@ export function textsOf(
 const stationAnnouncementsKey = 'stationAnnouncements';
 
 /** The question for what is announced on the day of a travel for its stations, as `useQuery` takes it. */
-export function announcementsQuestion({ route, departure }: Travel) {
+export function announcementsQuestion({ route, departure }: Pick<Travel, 'route' | 'departure'>) {
   const stations = {
     stacjaOdKod: route.fromStation?.code.value ?? 0,
     stacjaDoKod: route.toStation?.code.value ?? 0,

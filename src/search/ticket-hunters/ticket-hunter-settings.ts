@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { environment } from '#core/environment';
 import { request } from '#core/gateway/request';
 import type { AppLanguage } from '#core/texts/language';
 import { flagOr, serviceLanguage, textOr } from '#records/services/read-values';
@@ -9,8 +10,10 @@ const ticketHunterSettings = v.object({
   enabled: flagOr(false),
   name: textOr(''),
   description: textOr(''),
-  /** A path of the service; empty without a picture. */
+  /** This one and the banner are paths of the service; empty without a picture. */
   icon: textOr(''),
+  /** Stands above what was found. */
+  banner: textOr(''),
   borderColor: textOr(''),
   bgColor: textOr(''),
   textColor: textOr(''),
@@ -18,6 +21,11 @@ const ticketHunterSettings = v.object({
 });
 
 export type TicketHunterSettings = v.InferOutput<typeof ticketHunterSettings>;
+
+/** Where a browser gets a picture of the service. */
+export function pictureAddress(path: string): string {
+  return new URL(environment.wbUrl + path, location.origin).href;
+}
 
 const settingsKey = 'ticketHunterSettings';
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { queryClient } from '#core/queries';
-import { requestsTo } from '#test-device';
-import { gateway } from '#test-gateway';
+import { requestsTo } from '../../test-device';
+import { gateway } from '../../test-gateway';
 import { ticketHunterSettingsIn } from './ticket-hunter-settings';
 
 const path = '/ticket-hunters/settings/';

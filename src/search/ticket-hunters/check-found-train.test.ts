@@ -1,0 +1,70 @@
+import { beforeEach, expect, test } from 'vitest';
+import { queryClient } from '#core/queries';
+import { loadRoomTexts, setLanguage } from '#core/texts/translations';
+import { now, startOfDay } from '#core/time/warsaw-time';
+import { fetchTables } from '#store/fetch-tables';
+import { stationDirectory } from '#store/station-directory';
+import { offers } from '#store/tables/offer-tables';
+import { saleDiscounts } from '#store/tables/reference-tables';
+import { stations } from '#store/tables/station-table';
+import { gateway } from '#test-gateway';
+import { checkFoundTrain } from './check-found-train';
+import { ticketsQuestion } from './find-tickets';
+import type { FoundTrain } from './found-trains';
+import { newTicketSearch } from './ticket-search';
+
+await setLanguage('en');
+await loadRoomTexts();
+await fetchTables([stations, offers, saleDiscounts]);
+const fromStation = (await stationDirectory()).stations.find(({ name }) => name === 'Warszawa Centralna');
+const tomorrow = startOfDay(now().add({ days: 1 }));
+const search = { ...newTicketSearch(now()), fromStation, day: tomorrow };
+const { trains } = await queryClient.fetchQuery(ticketsQuestion(search, { order: 'popular', page: 1 }));
+const train = trains.find(({ prices }) => prices.length === 2) as FoundTrain;
+
+const seat = (klasa: number, cena: number) => ({ rodzajMiejscaKod: 1, klasa, cena });
+const full = (klasa: number) => ({ ...seat(klasa, -1), komunikatKod: 30 });
+const costing = (...ceny: object[]) =>
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', merge: { ceny } });
+
+beforeEach(() => gateway.faults.clear());
+
+test('what was found can be bought at its price, on that very train', async () => {
+  const check = await checkFoundTrain(train);
+  expect(check).toMatchObject({ kind: 'onSale', news: undefined });
+  const { connection, route, passengers } = check.kind === 'onSale' ? check.travel : {};
+  expect(connection?.legs.map(({ trainNumber }) => trainNumber)).toEqual([train.number]);
+  expect(connection?.departure.equals(train.from.time)).toBe(true);
+  expect([route?.fromStation?.name, route?.toStation?.name]).toEqual([train.from.name, train.to.name]);
+  expect(passengers).toHaveLength(1);
+});
+
+test.each([
+  ['a price that has risen', [seat(2, 99_00), seat(1, 120_00)], /was .* and is now 99,00/],
+  ['a class that is full', [full(2), seat(1, 120_00)], /No longer available: 2nd class/],
+])('%s is told', async (_, prices, news) => {
+  costing(...prices);
+  expect(await checkFoundTrain(train)).toMatchObject({
+    kind: 'onSale',
+    news: expect.stringMatching(news),
+  });
+});
+
+test.each<[string, Partial<FoundTrain>]>([
+  ['another train leaves in that minute', { number: 1 }],
+  ['it leaves at another time', { from: { ...train.from, time: train.from.time.add({ minutes: 1 }) } }],
+])('where %s, the ticket is gone', async (_, changed) => {
+  expect(await checkFoundTrain({ ...train, ...changed })).toEqual({ kind: 'soldOut' });
+});
+
+test('a train without a free seat is sold out, and one that has left is told as such', async () => {
+  costing(full(2), full(1));
+  expect(await checkFoundTrain(train)).toEqual({ kind: 'soldOut' });
+  const left = { ...train, from: { ...train.from, time: now().subtract({ minutes: 2 }) } };
+  expect(await checkFoundTrain(left)).toEqual({ kind: 'hasLeft' });
+});
+
+test('what can’t be asked isn’t taken for sold out', async () => {
+  gateway.faults.add({ path: '*/Pociagi', status: 500 });
+  await expect(checkFoundTrain(train)).rejects.toThrow();
+});
