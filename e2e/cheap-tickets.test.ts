@@ -19,7 +19,7 @@ async function findTickets(page: Page): Promise<void> {
 
 async function sortBy(page: Page, order: string): Promise<void> {
   await tap(page, /first$/);
-  await page.getByRole('radio', { name: order }).check({ force: true });
+  await page.getByRole('dialog').getByText(order).click();
   await tap(page, 'OK');
 }
 
@@ -77,7 +77,7 @@ test('whatever is changed quickly, the list fits what stands above it', async ({
   gateway.faults.add({ path: service, delay: 1_500, times: 1 });
   await tap(page, 'Next page');
   await expect(list).toHaveAttribute('inert');
-  await tap(page, 'Filters');
+  await tap(page, /^Filters/);
   await page.getByRole('checkbox', { name: '1st class' }).uncheck({ force: true });
   await page.getByRole('textbox', { name: 'Highest price' }).fill('60');
   await tap(page, 'Show trains');
