@@ -19,7 +19,7 @@ async function findTickets(page: Page): Promise<void> {
 
 async function sortBy(page: Page, order: string): Promise<void> {
   await tap(page, /first$/);
-  await page.getByRole('dialog').getByText(order).click();
+  await page.getByRole('radio', { name: order }).check();
   await tap(page, 'OK');
 }
 
