@@ -65,7 +65,6 @@ export const rooms = {
     'TicketHuntersPage',
     () => import('./search/ticket-hunters/ticket-hunters-page'),
   ),
-  ComingSoonPage: room('ComingSoonPage', () => import('./search/coming-soon-page')),
 };
 
 export type Rooms = typeof rooms;
