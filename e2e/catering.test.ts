@@ -47,6 +47,7 @@ test('a soup comes to the seat: from the menu to the stars', async ({ page }) =>
   await banner.click();
   await expect(page.getByText('Would cucumber soup do?')).toBeVisible();
   await tap(page, 'Yes');
+  await expect(page.getByRole('heading', { name: 'With the kitchen' })).toBeVisible();
   await cook(page, 'delivered');
   await expect(page.getByRole('heading', { name: 'Delivered' })).toBeVisible();
 

@@ -11,7 +11,7 @@ import { beginCart } from './cart';
 import type { Order } from './catering-service';
 import { MenuScreen } from './menu-screen';
 import { OrderPage } from './order-page';
-import { currentOrder, statusOf, useOrders } from './orders';
+import { currentOrder, shownStatusOf, useOrders } from './orders';
 import { SentOrderPage } from './sent-order-page';
 import { type TrainWithKitchen, useOwnSentOrder } from './sent-orders';
 import { TrainList } from './train-list';
@@ -30,7 +30,7 @@ function Meals() {
   const [left, setLeft] = useState<number>();
   const listed = currentOrder(orders ?? []);
   const order = useLast(listed);
-  const status = statusOf(order);
+  const status = shownStatusOf(order);
   if (sent) return <SentOrderPage order={sent} />;
   if (order && status && order.id !== left) {
     const isListed = listed !== undefined || orders === undefined;

@@ -43,6 +43,13 @@ export function statusOf(order: Order | undefined): OrderStatus | undefined {
   return order?.statuses[0];
 }
 
+/** What travellers read of it. A question that they have answered says nothing more, so the state before it holds again. */
+export function shownStatusOf(order: Order | undefined): OrderStatus | undefined {
+  const isPast = ({ state, asksSomething, isAnswered }: OrderStatus) =>
+    state === 'delayed' && asksSomething && isAnswered;
+  return order?.statuses.find((status) => !isPast(status)) ?? statusOf(order);
+}
+
 /** Whether the kitchen wants to know something: what it asks for itself, or whether the meal has come. */
 export function isAsking(order: Order | undefined): boolean {
   const status = statusOf(order);
