@@ -5,7 +5,7 @@ import { IconButton } from '#design/icons/icon-button';
 import { closeOrder, useClosedOrder } from './closed-order';
 import styles from './order-banner.module.css';
 import { sentText, statusText } from './order-texts';
-import { currentOrder, shownStatusOf, useOrders } from './orders';
+import { currentOrder, hasEnded, shownStatusOf, useOrders } from './orders';
 import { forgetOrder, useOwnSentOrder } from './sent-orders';
 
 /** How the traveller's meal gets on, above the bar of the main places. */
@@ -27,9 +27,8 @@ export function OrderBanner() {
   const order = currentOrder(data);
   const status = shownStatusOf(order);
   if (!order || !status || order.id === closed) return null;
-  const { state, isAnswered } = status;
-  if (state === 'delivered' && isAnswered) return null;
-  const isDeclined = state === 'declined';
+  const isDeclined = status.state === 'declined';
+  if (hasEnded(order) && !isDeclined) return null;
   return (
     <Line
       text={statusText(status)}

@@ -55,12 +55,6 @@ async function openApp() {
       await expect.poll(() => ownSentOrder()?.state ?? 'lost', { timeout: 5_000 }).toBe('lost');
       return ownSentOrder() ? 'nothing ordered' : 'ordered';
     },
-    takeCartBack: async () => {
-      const { forgetOrder } = await import('./sent-orders');
-      const order = ownSentOrder();
-      if (order) await forgetOrder(order);
-      return order?.dishes;
-    },
     ownSentOrder,
   };
 }
@@ -123,7 +117,6 @@ test.each<[string, Accident]>([
     const believed = told === 'sent' || app.ownSentOrder() ? await app.settle() : 'nothing ordered';
     expect([call, believed, await mealsToCook()]).toEqual([call, believed, believed === 'ordered' ? 1 : 0]);
     if (believed === 'ordered') continue;
-    await app.takeCartBack();
     await app.order();
     expect([call, await mealsToCook()]).toEqual([call, 1]);
   }

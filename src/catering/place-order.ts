@@ -31,7 +31,8 @@ let isPlacing = false;
  * Rejects with the reason where there is one, and where nothing was sent. Else `useOwnSentOrder` tells what becomes of it.
  */
 export async function placeOrder(wanted: NewOrder, clock: Clock = deviceClock): Promise<'sent' | 'declined'> {
-  if (isPlacing || ownSentOrder()) return 'sent';
+  const isOpen = (ownSentOrder()?.state ?? 'lost') !== 'lost';
+  if (isPlacing || isOpen) return 'sent';
   isPlacing = true;
   try {
     return await place(wanted, clock);

@@ -104,9 +104,9 @@ async function storeIfPossible(change: Change): Promise<void> {
   });
 }
 
-/** Notes an order that is about to be sent. Rejects when that can't be stored: then it mustn't be. */
+/** Notes an order that is about to be sent, in the place of one that was lost. Rejects when that can't be stored: then it mustn't be. */
 export function noteOrder(order: SentOrder): Promise<void> {
-  return store(withOrder(order));
+  return store((sent) => [...sent.filter(({ userId }) => userId !== order.userId), order]);
 }
 
 export function takeFurther(order: SentOrder, state: SentOrder['state'], since: number): Promise<void> {
