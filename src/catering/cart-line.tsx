@@ -53,7 +53,7 @@ export function CartLine({ dish, picture, cart, onEmptied }: Props) {
           <IconLink
             icon={note ? 'edit' : undefined}
             isIconLast
-            label={note ? undefined : `${t('additionalComment')}: ${name}`}
+            label={note ? `${t('commentForKitchen')}: ${note}` : `${t('additionalComment')}: ${name}`}
             onPress={() => setIsWriting(true)}
           >
             {note || t('additionalComment')}

@@ -1,14 +1,16 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { errorText } from '#core/gateway/error-text';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { goTo, openDialog, screenOfNow } from '#core/navigation/screens';
 import { isFlagEnabled } from '#core/operator/feature-flags';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
+import { announce } from '#design/feedback/announce';
 import { Dialog } from '#design/feedback/dialog';
 import { MessageBox } from '#design/feedback/message-box';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
+import { useKeptFocus } from '#design/frame/use-kept-focus';
 import type { IconName } from '#design/icons/icons';
 import { answerQuestion } from './answer-question';
 import { amountText, type Order, type OrderState, type OrderStatus } from './catering-service';
@@ -42,24 +44,29 @@ export function OrderPage({ order, status, isListed, onOrderAnew }: Props) {
   const isClosed = !isListed && !hasEnded(order);
   const isOver = isClosed || hasEnded(order);
   const asks = !isClosed && isAsking(order);
+  const foot = useRef<HTMLDivElement>(null);
+  // Its buttons change with each question.
+  const keptFocus = useKeptFocus(foot, 'button:enabled');
   const isHere = state === 'delivered' && isOver;
   return (
     <Page
       title={t('mGastrelOrder')}
       onBack={leave}
       footer={
-        asks ? (
-          <KitchenQuestion key={status.id} order={order} status={status} />
-        ) : (
-          <ActionBar>
-            <div className={styles.buttons}>
-              <Button variant="secondary" onPress={leave}>
-                {t('back')}
-              </Button>
-              {isOver && <Button onPress={onOrderAnew}>{t('orderNow')}</Button>}
-            </div>
-          </ActionBar>
-        )
+        <div ref={foot} {...keptFocus}>
+          {asks ? (
+            <KitchenQuestion key={status.id} order={order} status={status} />
+          ) : (
+            <ActionBar>
+              <div className={styles.buttons}>
+                <Button variant="secondary" onPress={leave}>
+                  {t('back')}
+                </Button>
+                {isOver && <Button onPress={onOrderAnew}>{t('orderNow')}</Button>}
+              </div>
+            </ActionBar>
+          )}
+        </div>
       }
     >
       <OrderFacts
@@ -82,12 +89,13 @@ function leave(): void {
 
 /** The question stands with its answers, in reach of the thumb, until the kitchen knows one. */
 function KitchenQuestion({ order, status }: Pick<Props, 'order' | 'status'>) {
-  const [isSending, setIsSending] = useState(false);
+  /** What is on its way to the kitchen. */
+  const [sending, setSending] = useState<boolean>();
   const [failure, setFailure] = useState('');
   const answer = async (isYes: boolean) => {
-    if (isSending || status.id === undefined) return;
+    if (sending !== undefined || status.id === undefined) return;
     const isOpen = screenOfNow();
-    setIsSending(true);
+    setSending(isYes);
     setFailure('');
     try {
       await answerQuestion(status.id, isYes);
@@ -95,10 +103,12 @@ function KitchenQuestion({ order, status }: Pick<Props, 'order' | 'status'>) {
     } catch (error) {
       setFailure(errorText(error));
     } finally {
-      setIsSending(false);
+      setSending(undefined);
     }
   };
   const question = status.asksSomething ? status.message : t('mGastrelConfirmOrderDelivery');
+  // The state above is announced as it changes, and this belongs to it.
+  useEffect(() => announce(question), [question]);
   return (
     <ActionBar>
       {failure && (
@@ -106,12 +116,12 @@ function KitchenQuestion({ order, status }: Pick<Props, 'order' | 'status'>) {
           <MessageBox level="error" text={failure} />
         </div>
       )}
-      <p className={styles.question}>{isSending ? t('mGastrelSending') : question}</p>
+      <p className={styles.question}>{sending === undefined ? question : t('mGastrelSending')}</p>
       <div className={styles.answers}>
-        <Button variant="secondary" isDisabled={isSending} onPress={() => answer(false)}>
+        <Button variant="secondary" isDisabled={sending === true} onPress={() => answer(false)}>
           {t('no')}
         </Button>
-        <Button isDisabled={isSending} onPress={() => answer(true)}>
+        <Button isDisabled={sending === false} onPress={() => answer(true)}>
           {t('yes')}
         </Button>
       </div>

@@ -18,6 +18,7 @@ import { SubmitButton } from '#design/fields/submit-button';
 import { inTurn, validateRequired, validateVatId } from '#design/fields/validators';
 import { VatField } from '#design/fields/vat-field';
 import { ActionBar } from '#design/frame/action-bar';
+import { showWhole } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
@@ -112,7 +113,7 @@ function PlaceOrderScreen({ cart: store, answer }: Props) {
         }
       >
         {refusal && (
-          <div role="alert">
+          <div role="alert" ref={comeIntoView}>
             <MessageBox level="error" text={refusal} />
           </div>
         )}
@@ -173,6 +174,11 @@ function PlaceOrderScreen({ cart: store, answer }: Props) {
       </Page>
     </Form>
   );
+}
+
+/** Of a long order only the end may be in view. */
+function comeIntoView(refusal: HTMLElement | null): void {
+  if (refusal) showWhole(refusal);
 }
 
 function missingText(paymentType: PaymentAtSeat | undefined, vatId: string | undefined): string | undefined {
