@@ -5,7 +5,6 @@ import { endOfDay, formatApiDate, timeOnDay } from '#core/time/warsaw-time';
 import { co2Compensation } from '#records/offers/additional-fee';
 import { listOf } from '#records/services/read-values';
 import { whole } from '#records/services/reference-values';
-import { ticketGroups } from '#store/tables/ticket-tables';
 
 const kilograms = v.pipe(
   v.nullish(v.pipe(v.number(), v.minValue(0)), 0),
@@ -20,10 +19,14 @@ const footprint = v.pipe(
 /** The kilograms of CO₂ that all of somebody's journeys have caused, and what they would have by car or plane. */
 export type Footprint = Readonly<v.InferOutput<typeof footprint>>;
 
+/** Whatever was bought or given back since, both count as of the opening of the page. */
+const asOfNow = { staleTime: 0 };
+
 export function useFootprint() {
   return useQuery({
-    queryKey: [ticketGroups.name, 'footprint'],
+    queryKey: ['footprint'],
     queryFn: ({ signal }) => postSale({ metoda: 'pobierzSladWeglowy' }, footprint, { signal }),
+    ...asOfNow,
   });
 }
 
@@ -44,7 +47,8 @@ export async function fetchDonations(year: number, signal?: AbortSignal): Promis
 
 export function useDonations(year: number) {
   return useQuery({
-    queryKey: [ticketGroups.name, 'donations', year],
+    queryKey: ['donations', year],
     queryFn: ({ signal }) => fetchDonations(year, signal),
+    ...asOfNow,
   });
 }
