@@ -199,9 +199,12 @@ test('a payment waits for who has made it, whoever logs in meanwhile', async ({ 
 
   const next = await context.newPage();
   await next.goto('/');
-  await expect(next.getByRole('heading', { name: 'Unfinished payment' })).toBeVisible();
-  await tap(next, 'OK');
-  await expect(next.getByText('Your last payment wasn’t finished.')).toBeVisible();
+  // She is asked to log in at once if the app has heard by then that the session is over.
+  const question = next.getByText('Your last payment wasn’t finished.');
+  const unfinished = next.getByRole('button', { name: 'OK', exact: true });
+  await expect(question.or(unfinished)).toBeVisible();
+  if (await unfinished.isVisible()) await unfinished.click();
+  await expect(question).toBeVisible();
   await logIn(next, 'sam.reed@example.com', 'Coach5-Seat61!');
   await next.getByRole('link', { name: 'My account' }).click();
   await expect(next.getByText('Sam Reed')).toBeVisible();
