@@ -1,9 +1,11 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { chooseStation, expect, startAsNewcomer, tap, test } from './app.ts';
 
 const service = '/gateway/wb/ticket-hunters/get';
 
 const trains = (page: Page) => page.getByRole('main').getByRole('listitem').getByRole('button');
+
+const secondClass = (part: Page | Locator) => part.getByLabel(/^Second class/);
 
 /** Looks for tickets from Warszawa to anywhere; tomorrow, as tests also run late in the evening. */
 async function findTickets(page: Page): Promise<void> {
@@ -32,7 +34,7 @@ test('the cheapest ticket costs what its card said, and the search form stays as
   await sortBy(page, 'Cheapest first');
   await expect(page.locator('main ul:not([inert])')).toBeVisible();
   const card = trains(page).first();
-  const [, price = ''] = (await card.getAttribute('aria-label'))?.match(/Second class: (\S+)/) ?? [];
+  const [, price = ''] = (await secondClass(card).getAttribute('aria-label'))?.match(/(\d+,\d\d)/) ?? [];
   expect(price).toMatch(/^\d+,\d\d$/);
   await card.click();
   await tap(page, 'Done');
@@ -52,7 +54,7 @@ test('a train that sells out meanwhile is told at once, and gone from the list',
   await startAsNewcomer(page);
   await findTickets(page);
   const first = trains(page).first();
-  const name = (await first.getAttribute('aria-label')) ?? '';
+  const name = (await first.getByLabel(/^.*Departs/).getAttribute('aria-label')) ?? '';
   const ceny = [1, 2].map((klasa) => ({ rodzajMiejscaKod: 1, klasa, cena: -1, komunikatKod: 30 }));
   gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', merge: { ceny } });
   // What the gateway has sold out it doesn't list any more.
@@ -65,7 +67,7 @@ test('a train that sells out meanwhile is told at once, and gone from the list',
   });
   await first.click();
   await expect(page.getByText('This train has just sold out')).toBeVisible();
-  await expect(page.getByRole('button', { name, exact: true })).toHaveCount(0);
+  await expect(trains(page).getByLabel(name)).toHaveCount(0);
   await expect(first).toBeVisible();
 });
 
@@ -86,9 +88,10 @@ test('whatever is changed quickly, the list fits what stands above it', async ({
   await expect(page.getByText('Up to 60 zł, from Warszawa Centralna')).toBeVisible();
   await expect(list).not.toHaveAttribute('inert');
   await page.waitForTimeout(2_000);
-  const labels = await trains(page).evaluateAll((cards) => cards.map((card) => card.ariaLabel ?? ''));
-  const prices = labels.map((label) => Number(/Second class: (\d+)/.exec(label)?.[1]));
-  expect(labels.join()).not.toContain('First class');
+  const labels = await secondClass(page).evaluateAll((prices) => prices.map(({ ariaLabel }) => ariaLabel));
+  const prices = labels.map((label) => Number(/\d+/.exec(label ?? '')));
+  expect(prices.length).toBeGreaterThan(1);
+  await expect(page.getByLabel(/^First class/)).toHaveCount(0);
   expect(prices).toEqual(prices.toSorted((one, other) => other - one));
   expect(Math.max(...prices)).toBeLessThanOrEqual(60);
 

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { formatPrice } from '#core/format-price';
-import { fromTo } from '#core/texts/from-to';
 import { t, translatePlural, useTranslations } from '#core/texts/translations';
 import { isSameDay } from '#core/time/calendar-day';
 import { formatShortDayDate, formatWeekdayDayMonth } from '#core/time/date-texts';
@@ -30,12 +29,11 @@ export const FoundTrainCard = memo(function FoundTrainCard({ train, day, news, i
   // What is in `memo` isn't drawn anew with the rest of the app when its texts change.
   useTranslations();
   const { number, category, from, to, prices } = train;
-  const days = daysOf(train);
+  const days = daysUnderway({ departure: from.time, arrival: to.time });
   return (
     <button
       type="button"
       className={styles.card}
-      aria-label={trainAloud(train)}
       aria-description={t('sHintToSelect')}
       aria-busy={isBusy}
       onClick={() => onChoose(train)}
@@ -51,7 +49,7 @@ export const FoundTrainCard = memo(function FoundTrainCard({ train, day, news, i
         </span>
         <PriceLine price={prices[1]} />
       </span>
-      <span className={`${styles.line} ${styles.run}`}>
+      <span className={`${styles.line} ${styles.run}`} role="img" aria-label={runAloud(train, days)}>
         <span>
           <b>
             {formatHourMinute(from.time)} › {formatHourMinute(to.time)}
@@ -67,38 +65,27 @@ export const FoundTrainCard = memo(function FoundTrainCard({ train, day, news, i
   );
 });
 
-function PriceLine({ price }: { price: ClassPrice | undefined }) {
-  return (
-    <span className={styles.price}>
-      {price && (
-        <>
-          {classOf(price)}{' '}
-          <b>
-            <PriceText price={formatPrice(price.price)} />
-          </b>
-        </>
-      )}
-    </span>
-  );
-}
-
-function classOf({ travelClass }: ClassPrice): string {
-  return classText({ placeKind: placeKindCodes.seat, travelClass });
-}
-
-function daysOf({ from, to }: FoundTrain): number {
-  return daysUnderway({ departure: from.time, arrival: to.time });
-}
-
 const pricesAloud = {
   1: 'sConnectionSearchResultClass1Price',
   2: 'sConnectionSearchResultClass2Price',
 } as const;
 
-/** All of the card, for those who don't see it. */
-function trainAloud(train: FoundTrain): string {
-  const { number, category, from, to, prices } = train;
-  const days = daysOf(train);
+function PriceLine({ price }: { price: ClassPrice | undefined }) {
+  if (!price) return <span className={styles.price} />;
+  const { travelClass } = price;
+  const text = formatPrice(price.price);
+  return (
+    <span className={styles.price} role="img" aria-label={t(pricesAloud[travelClass], { price: text })}>
+      {classText({ placeKind: placeKindCodes.seat, travelClass })}{' '}
+      <b>
+        <PriceText price={text} />
+      </b>
+    </span>
+  );
+}
+
+/** When it runs, in one breath. */
+function runAloud({ number, category, from, to }: FoundTrain, days: number): string {
   const arrival = formatHourMinute(to.time);
   const run = t('sConnectionSearchResult', {
     startHour: formatHourMinute(from.time),
@@ -106,8 +93,5 @@ function trainAloud(train: FoundTrain): string {
     duration: formatDuration(minutesBetween(from.time, to.time), { isSpoken: true }),
     trainNo: `${category} ${number}`,
   });
-  const costs = prices.map(({ travelClass, price }) =>
-    t(pricesAloud[travelClass], { price: formatPrice(price) }),
-  );
-  return `${fromTo(from.name, to.name)}, ${formatWeekdayDayMonth(from.time)}. ${run} ${costs.join(', ')}`;
+  return `${formatWeekdayDayMonth(from.time)}. ${run}`;
 }
