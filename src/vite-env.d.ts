@@ -18,6 +18,7 @@ interface ImportMetaEnv {
   readonly VITE_SIGN_LANGUAGE_PAGE: string;
   readonly VITE_TICKET_NUMBERS_PAGE: string;
   readonly VITE_ECO_PROGRAMME_PAGE: string;
+  readonly VITE_ECO_PROGRAMME_SHORT_ADDRESS: string;
   readonly VITE_WEB_SHOP_LOGIN_PAGE: string;
   readonly VITE_HOTLINE: string;
   readonly VITE_FORMER_HOTLINE: string;

@@ -28,6 +28,8 @@ export const environment = {
     ecoProgramme: import.meta.env.VITE_ECO_PROGRAMME_PAGE,
     webShopLogin: import.meta.env.VITE_WEB_SHOP_LOGIN_PAGE,
   },
+  /** How the services' texts write the address of the eco programme's page. */
+  ecoProgrammeShortAddress: import.meta.env.VITE_ECO_PROGRAMME_SHORT_ADDRESS,
   hotline: { current: import.meta.env.VITE_HOTLINE, former: import.meta.env.VITE_FORMER_HOTLINE },
   /** The app's cash-register number at the operator's sale system. */
   deviceNumber: Number(import.meta.env.VITE_DEVICE_NUMBER),

@@ -2,8 +2,8 @@ import { t } from '#core/texts/translations';
 import { MessageBox } from '#design/feedback/message-box';
 import { FoldedText } from '#design/folded-text';
 import { IconLink } from '#design/icons/icon-link';
+import { ClimateNote } from '#extras/climate-note';
 import type { Issue } from '#travel/validation/issue';
-import { ClimateNote } from './climate-note';
 import type { Composition } from './composition';
 import { priceRemarks } from './price-remarks';
 
@@ -37,7 +37,7 @@ export function Messages({ composition: { price, travel }, issues, onPassengers 
           )}
         </MessageBox>
       ))}
-      {facts.length > 0 && <ClimateNote>{facts.join(' · ')}</ClimateNote>}
+      {facts.length > 0 && <ClimateNote text={facts.join(' · ')} />}
     </>
   );
 }

@@ -1,7 +1,6 @@
-import { formatPrice } from '#core/format-price';
-import { currentLanguage, t } from '#core/texts/translations';
+import { currentLanguage } from '#core/texts/translations';
+import { ClimateNote } from '#extras/climate-note';
 import { InternationalTicketNotices } from '#journey/children/international-ticket-notices';
-import { ClimateNote } from '#journey/composition/climate-note';
 import { textFor } from '#records/services/localized-names';
 import type { Ticket } from '#records/tickets/ticket';
 import { isInternational } from '#records/tickets/ticket-variant';
@@ -15,11 +14,7 @@ export function TicketNotes({ ticket }: { ticket: Ticket }) {
   const offset = ticket.additionalPayments.find(({ type }) => type === climateOffset);
   return (
     <>
-      {climate && (
-        <ClimateNote>
-          {climate} {offset && `${t('co2YourCompensation')}: ${formatPrice(offset.price)}.`}
-        </ClimateNote>
-      )}
+      {climate && <ClimateNote text={climate} donation={offset?.price} />}
       {isInternational(ticket) && <InternationalTicketNotices ticket={ticket} />}
     </>
   );
