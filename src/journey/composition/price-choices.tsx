@@ -16,12 +16,12 @@ import { placeKindCodes } from '#records/trains/place';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { placeKindWanted } from '#travel/facility-filter';
+import { refusalText } from '#travel/pricing/refusal-text';
 import { classText } from '#travel/texts/class-text';
 import type { Composition } from './composition';
 import { FareTable } from './fare-table';
 import { offeredFares, offeredPrices } from './offered-prices';
 import styles from './price-choices.module.css';
-import { refusalText } from './refusal-text';
 
 interface Props {
   composition: Composition;

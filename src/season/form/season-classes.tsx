@@ -9,9 +9,9 @@ import { ClassTile } from '#journey/classes/class-tile';
 import { priceRemarks } from '#journey/composition/price-remarks';
 import type { SeasonOffer } from '#records/offers/season-offer';
 import { choiceOf } from '#records/price-line';
-import { messageText } from '#records/services/api-message';
 import { textFor } from '#records/services/localized-names';
 import type { TravelPrice } from '#travel/pricing/connection-prices';
+import { refusalText } from '#travel/pricing/refusal-text';
 import styles from './season-classes.module.css';
 import type { SeasonForm } from './use-season-form';
 
@@ -27,7 +27,6 @@ export function SeasonClasses({ form, price: { price, isCurrent, error, askAgain
   const { classes, line, travel, change } = form;
   const answer = typeof price === 'object' ? price : undefined;
   const remarks = answer?.state === 'loaded' ? priceRemarks(answer, line && choiceOf(line)) : [];
-  const refusal = answer?.state === 'refused' ? answer.messages : [];
   return (
     <section
       className={styles.classes}
@@ -44,13 +43,7 @@ export function SeasonClasses({ form, price: { price, isCurrent, error, askAgain
       )}
       {price === 'loading' && <Loading text={t('downloadingPrices')} isInline />}
       {answer && classes.length === 0 && (
-        <MessageBox
-          level="warning"
-          text={
-            refusal.map((message) => messageText(message, currentLanguage())).join('\n') ||
-            t('seasonOffersNotFound')
-          }
-        />
+        <MessageBox level="warning" text={refusalText(answer) || t('seasonOffersNotFound')} />
       )}
       {classes.length > 0 && (
         <div className={styles.tiles}>

@@ -1,8 +1,8 @@
 import { isSameValue } from '#core/same-value';
 import type { Connection } from '#records/connections/connection';
 import { refusesDiscount } from '#records/price-line';
-import { messageText } from '#records/services/api-message';
 import { type ConnectionPrice, linesOf } from '#travel/pricing/connection-prices';
+import { refusalText } from '#travel/pricing/refusal-text';
 import { seatLine, seatPrice, seatPriceTypes } from '#travel/pricing/seat-line';
 
 /** The one that takes less time than all others, if any does. */
@@ -43,12 +43,8 @@ export function commonPriceTypes(
 }
 
 /** Why there is no price for any of the connections, where it is the same for all. */
-export function commonRefusal(prices: readonly ConnectionPrice[], language: string): string | undefined {
-  const reasons = prices.map((price) =>
-    typeof price === 'object' && price.state === 'refused'
-      ? price.messages.map((message) => messageText(message, language)).join(' ')
-      : '',
-  );
+export function commonRefusal(prices: readonly ConnectionPrice[]): string | undefined {
+  const reasons = prices.map((price) => (typeof price === 'object' ? refusalText(price) : ''));
   const [first] = reasons;
   return reasons.every((reason) => reason === first) ? first : undefined;
 }

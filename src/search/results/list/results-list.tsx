@@ -1,5 +1,5 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { currentLanguage, t, translatePlural } from '#core/texts/translations';
+import { t, translatePlural } from '#core/texts/translations';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import { announce } from '#design/feedback/announce';
 import { MessageBox } from '#design/feedback/message-box';
@@ -70,7 +70,7 @@ export function ResultsList(props: Props) {
   // What all have in common is said once, below them.
   const common = shown.length > 1 ? commonPriceTypes(prices, placeKind) : undefined;
   // The service knows best where a season ticket is valid.
-  const refusal = travel.kind === 'reservationOnly' && commonRefusal(prices, currentLanguage());
+  const refusal = travel.kind === 'reservationOnly' && commonRefusal(prices);
   const choose = useSteady(onChoose);
 
   const widen = (wider: ResultsWindow) => {

@@ -1,6 +1,6 @@
 import { currentLanguage, t } from '#core/texts/translations';
 import { type ApiMessage, messageText } from '#records/services/api-message';
-import type { PriceCheck } from '#travel/pricing/price-check';
+import type { PriceCheck } from './price-check';
 
 /** What the service says in Polish by this code is no use to travellers. */
 const ticketNotRegistered = 254;
