@@ -6,8 +6,13 @@ test('a traveller watches the platform of the train that runs now; without a net
 }) => {
   gateway.beginAnew({ hasTickets: true });
   let platform = 'III';
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
   await page.route('**/endpoint/Pociagi', async (route) => {
     if (!route.request().postData()?.includes('pobierzTrasePrzejazdu')) return route.continue();
+    await answered;
     if (!platform) return route.abort();
     const response = await route.fetch();
     const json = await response.json();
@@ -22,6 +27,10 @@ test('a traveller watches the platform of the train that runs now; without a net
   await page.getByRole('link', { name: 'My tickets' }).click();
   await page.getByRole('list', { name: 'Tickets' }).getByRole('button').click();
   await page.getByRole('button', { name: 'Stops and delays' }).click();
+  const remark = page.getByText('Looking up the stops…');
+  await expect(remark).toBeVisible();
+  answer();
+  await expect(remark).toBeHidden();
   const boarding = page.getByRole('listitem').filter({ hasText: 'You get on here' });
   await expect(boarding).toContainText('Platform 3, track 7');
 

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { eventBusFire } from '#core/event-bus';
 import { request } from '#core/gateway/request';
-import { logException } from '#core/reports/log';
+import { logBlue, logException, logGreen } from '#core/reports/log';
 import { now, startOfDay } from '#core/time/warsaw-time';
 import type { LocalizedNames } from '#records/services/localized-names';
 import { listOf, serviceLanguage } from '#records/services/read-values';
@@ -42,6 +42,8 @@ export function newestNoticesQuestion(ride: Ride) {
       const place = await placeOf(ride);
       const { trainNumber, stationFromCode, stationToCode, date } = place;
       const stations = [stationFromCode.value, stationToCode.value];
+      const about = `${stations.join('-')}, train: ${trainNumber}, date: ${date.toPlainDate()}`;
+      logBlue(`Updating train information: ${about}`);
       const path = ['/train-information', ...stations, date.toPlainDate(), trainNumber].join('/');
       const told = await request({ service: 'configuration', path, signal }, answer);
       // Whoever is about to buy wants to hear it also where nothing can be kept.
@@ -91,5 +93,6 @@ async function keep(place: Place, notices: readonly v.InferOutput<typeof notice>
     await remove(trainInformation, place, connection);
     for (const each of notices) await save(trainInformation, { ...place, ...each }, connection);
   });
+  logGreen(`- OK, stored: ${notices.length}`);
   eventBusFire('TableReplacedEvent', trainInformation.name);
 }
