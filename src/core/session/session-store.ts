@@ -70,6 +70,11 @@ export async function loadSecureSettings(): Promise<void> {
   logRule();
 }
 
+/** The session as it is stored, where another window may have changed it. */
+export async function storedSession(): Promise<Session> {
+  return readSession(await readSecrets());
+}
+
 /**
  * Changes the session at once, and answers whether that is stored too. The app goes on with the new values when the store
  * fails, as nothing better can be done.

@@ -9,7 +9,7 @@ import { type Account, createAccounts } from '../../../gateway/accounts/account'
 import type { FaultRule } from '../../../gateway/faults/fault-rule';
 import { checkPin, isPinSet, setNewPin } from './pin';
 import { logIn, logOutFromMenu, refreshUserSession, validAccessToken } from './session';
-import { loadSecureSettings, session, sessionStatus } from './session-store';
+import { loadSecureSettings, session, sessionStatus, useSession } from './session-store';
 import { isRefreshTokenActive, revokeBoth } from './user-tokens';
 
 const [anna, max] = createAccounts() as [Account, Account];
@@ -243,9 +243,22 @@ test.each([
 test('a renewal that is refused late does not end the session of the next traveller', async () => {
   pass({ minutes: 16 });
   gateway.faults.add({ path: tokenPath, delay: 100, status: 400, times: 1 });
+  const earlier = requestsTo(tokenPath).length;
   const call = expect(readAccount()).rejects.toThrow();
+  await vi.waitFor(() => expect(requestsTo(tokenPath).length).toBeGreaterThan(earlier));
   await signIn(max);
   await call;
   expect(session()).toMatchObject({ userId: max.id, account: { email: max.email } });
+  expect(sessionStatus(session())).toBe('signedIn');
+});
+
+test('what another window has renewed isn’t renewed once more, as that would end the session', async () => {
+  pass({ minutes: 16 });
+  const { accessToken, refreshToken } = session();
+  await refreshUserSession();
+  useSession.setState({ accessToken, refreshToken });
+  const earlier = requestsTo(tokenPath).length;
+  await readAccount();
+  expect(requestsTo(tokenPath)).toHaveLength(earlier);
   expect(sessionStatus(session())).toBe('signedIn');
 });

@@ -7,7 +7,7 @@ import { logException } from '#core/reports/log';
 import { type UserAccount, userAccount } from '#records/user-account';
 import { isJwtValid, readJwt } from './jwt';
 import { noPin } from './pin';
-import { type Session, saveSession, session } from './session-store';
+import { type Session, saveSession, session, storedSession } from './session-store';
 import { isTokenRefused, passwordGrant, refreshGrant, revokeBoth, type TokenPair } from './user-tokens';
 
 declare module '#core/event-bus' {
@@ -72,23 +72,38 @@ async function renewSession(): Promise<void> {
   const { refreshToken } = session();
   if (!refreshToken) throw sessionOver();
   attempts += 1;
-  let tokens: TokenPair;
-  try {
-    tokens = await refreshGrant(refreshToken);
-  } catch (error) {
-    if (isTokenRefused(error) && !isOver(refreshToken)) await endSession();
-    throw error;
-  }
+  // Each refresh token is good once, whichever window uses it.
+  const tokens = await navigator.locks.request('session renewal', () => renewTokens(refreshToken));
   attempts = 0;
+  await reloadAccount().catch((error) => logException(error));
+  if (isOver(tokens.refreshToken)) throw sessionOver();
+  announceSession();
+}
+
+async function renewTokens(refreshToken: string): Promise<TokenPair> {
+  const renewed = await tokensOfOtherWindow(refreshToken);
+  const tokens =
+    renewed ?? (await refreshGrant(refreshToken).catch((error) => endIfRefused(error, refreshToken)));
   if (isOver(refreshToken)) {
-    void revokeBoth(tokens);
+    if (!renewed) void revokeBoth(tokens);
     throw sessionOver();
   }
   // The old refresh token is spent: the new ones are kept whatever happens next.
   await saveSession(sessionOf(tokens));
-  await reloadAccount().catch((error) => logException(error));
-  if (isOver(tokens.refreshToken)) throw sessionOver();
-  announceSession();
+  return tokens;
+}
+
+/** Those by which another window has renewed the same session, if it has. */
+async function tokensOfOtherWindow(refreshToken: string): Promise<TokenPair | undefined> {
+  const stored = await storedSession();
+  const isNewer = (readJwt(stored.refreshToken).exp ?? 0) > (readJwt(refreshToken).exp ?? 0);
+  const isSame = stored.userId === session().userId;
+  return isSame && isNewer && isJwtValid(stored.accessToken) ? stored : undefined;
+}
+
+async function endIfRefused(error: unknown, refreshToken: string): Promise<never> {
+  if (isTokenRefused(error) && !isOver(refreshToken)) await endSession();
+  throw error;
 }
 
 /** Whether the traveller has meanwhile logged out, or somebody else in: an answer is then for a session that is no more. */
