@@ -44,7 +44,7 @@ test('who has a season ticket for a train reserves only a seat, which lies in th
   await searchWayToWork(page);
   await chooseTrain(firstTrain(page));
   const sheet = page.getByRole('dialog', { name: question });
-  await sheet.getByRole('radio', { name: /^Monthly, both ways/ }).check({ force: true });
+  await sheet.getByRole('radio', { name: /^Monthly, both ways/ }).check();
   await tap(page, 'Reserve a seat');
   // It is for second class, so there is nothing to choose.
   await expect(page.getByRole('button', { name: /^Second class/, pressed: true })).toBeVisible();
