@@ -7,14 +7,14 @@ import { t } from '#core/texts/translations';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { Page } from '#design/frame/page';
-import { beginCart } from './cart';
+import { beginCart } from './cart/cart';
 import type { Order } from './catering-service';
-import { MenuScreen } from './menu-screen';
-import { OrderPage } from './order-page';
-import { currentOrder, shownStatusOf, useOrders } from './orders';
-import { SentOrderPage } from './sent-order-page';
-import { type TrainWithKitchen, useOwnSentOrder } from './sent-orders';
-import { TrainList } from './train-list';
+import { MenuScreen } from './menu/menu-screen';
+import { OrderPage } from './order/order-page';
+import { currentOrder, shownStatusOf, useOrders } from './order/orders';
+import { SentOrderPage } from './order/sent-order-page';
+import { type TrainWithKitchen, useOwnSentOrder } from './order/sent-orders';
+import { TrainList } from './trains/train-list';
 
 /** Food and drink to the seat: the meal that is on its way, or else the trains that one can be ordered on. */
 export function CateringPage() {

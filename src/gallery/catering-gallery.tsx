@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
-import { beginCart, withDish } from '#catering/cart';
-import { CartLine } from '#catering/cart-line';
+import { beginCart, withDish } from '#catering/cart/cart';
+import { CartLine } from '#catering/cart/cart-line';
 import type { Dish } from '#catering/catering-service';
-import { DishRow } from '#catering/dish-row';
-import { HowItWorks } from '#catering/how-it-works';
-import { OrderFacts } from '#catering/order-facts';
+import { DishRow } from '#catering/menu/dish-row';
+import { OrderFacts } from '#catering/order/order-facts';
+import { HowItWorks } from '#catering/trains/how-it-works';
 import { t } from '#core/texts/translations';
 import styles from './choices-gallery.module.css';
 import { Section } from './section';

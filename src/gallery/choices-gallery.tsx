@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { RatingStars } from '#catering/rating-stars';
+import { RatingStars } from '#catering/order/rating-stars';
 import { currentLanguage } from '#core/texts/translations';
 import { DetailCell } from '#design/cards/detail-cell';
 import { DetailRow } from '#design/cards/detail-row';

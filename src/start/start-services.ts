@@ -24,7 +24,7 @@ export async function startServices(): Promise<void> {
   void updateConfiguration();
   void import('#wallet/current/follow-trains').then(({ followTrains }) => followTrains());
   // Without a network, too, whoever has ordered a meal wants to see how it stands.
-  void import('#catering/follow-orders').then(({ followOrders }) => followOrders());
+  void import('#catering/banner/follow-orders').then(({ followOrders }) => followOrders());
   await untilOnline();
   void import('#tickets/update/outdated').then(({ followOutdated }) => followOutdated());
   await updateReferenceData();

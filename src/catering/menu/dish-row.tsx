@@ -9,9 +9,9 @@ import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import { IconLink } from '#design/icons/icon-link';
-import { type CartStore, canOrder, withDish, withoutDish } from './cart';
-import { amountText, type Dish } from './catering-service';
-import { DishPicture } from './dish-picture';
+import { type CartStore, canOrder, withDish, withoutDish } from '../cart/cart';
+import { amountText, type Dish } from '../catering-service';
+import { DishPicture } from '../dish-picture';
 import styles from './dish-row.module.css';
 import { DishSheet } from './dish-sheet';
 

@@ -4,9 +4,9 @@ import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { Icon } from '#design/icons/icon';
 import { NothingStored } from '#wallet/lists/nothing-stored';
+import type { TrainWithKitchen } from '../order/sent-orders';
+import { SeatPlace } from '../seat-place';
 import { HowItWorks } from './how-it-works';
-import { SeatPlace } from './seat-place';
-import type { TrainWithKitchen } from './sent-orders';
 import styles from './train-list.module.css';
 import { ticketLists, useTrainsWithKitchen } from './trains-with-kitchen';
 

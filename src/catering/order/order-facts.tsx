@@ -5,10 +5,10 @@ import { PriceText } from '#design/cards/price-text';
 import { LoadingDots } from '#design/feedback/loading-dots';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
-import type { PaymentAtSeat } from './catering-service';
-import { DishPicture } from './dish-picture';
+import type { PaymentAtSeat } from '../catering-service';
+import { DishPicture } from '../dish-picture';
+import { SeatPlace } from '../seat-place';
 import styles from './order-facts.module.css';
-import { SeatPlace } from './seat-place';
 
 interface OrderedDish {
   readonly name: string;

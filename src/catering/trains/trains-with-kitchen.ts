@@ -6,8 +6,8 @@ import type { TicketGroup } from '#records/tickets/ticket-group';
 import { comingTrains } from '#tickets/coming-trains';
 import { useUpcomingPurchases } from '#tickets/stored-purchases';
 import { useUpdatedLists } from '#tickets/update/use-updated-lists';
-import { fetchKitchens, type Kitchen } from './catering-service';
-import type { TrainWithKitchen } from './sent-orders';
+import { fetchKitchens, type Kitchen } from '../catering-service';
+import type { TrainWithKitchen } from '../order/sent-orders';
 
 /** A train that somebody sits in, as their ticket tells. */
 type SeatOnTrain = Pick<TrainWithKitchen, 'number' | 'carriage' | 'seat' | 'arrival'>;

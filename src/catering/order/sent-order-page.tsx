@@ -4,13 +4,13 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import { beginCart, priceOf } from './cart';
-import { MenuScreen } from './menu-screen';
+import { beginCart, priceOf } from '../cart/cart';
+import { openCart } from '../cart/place-order-screen';
+import { MenuScreen } from '../menu/menu-screen';
+import { pictureOf } from '../menu/use-menu';
 import { OrderFacts } from './order-facts';
 import { sentText } from './order-texts';
-import { openCart } from './place-order-screen';
 import { forgetOrder, type SentOrder } from './sent-orders';
-import { pictureOf } from './use-menu';
 
 /** A meal that the kitchen doesn't list yet. While nobody knows whether it has arrived, no other one can be ordered. */
 export function SentOrderPage({ order }: { order: SentOrder }) {

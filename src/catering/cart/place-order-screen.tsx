@@ -22,16 +22,16 @@ import { showWhole } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
+import type { PaymentAtSeat } from '../catering-service';
+import { askForMenuAnew, pictureOf, useMenu } from '../menu/use-menu';
+import { ownSentOrder } from '../order/sent-orders';
+import { SeatPlace } from '../seat-place';
+import { isTestTrain } from '../trains/trains-with-kitchen';
 import { type CartStore, priceOf, smallestOrder } from './cart';
 import { CartLine } from './cart-line';
-import type { PaymentAtSeat } from './catering-service';
 import { PlaceEditScreen } from './place-edit-screen';
 import { placeOrder } from './place-order';
 import styles from './place-order-screen.module.css';
-import { SeatPlace } from './seat-place';
-import { ownSentOrder } from './sent-orders';
-import { isTestTrain } from './trains-with-kitchen';
-import { askForMenuAnew, pictureOf, useMenu } from './use-menu';
 
 interface Props {
   cart: CartStore;

@@ -3,8 +3,8 @@ import { logException } from '#core/reports/log';
 import { whileCalling } from '#core/running-call';
 import { session, sessionOfNow } from '#core/session/session-store';
 import { type Clock, deviceClock } from '#core/time/clock';
-import { type Order, sendOrder } from './catering-service';
-import { askOrders, statusOf } from './orders';
+import { type Order, sendOrder } from '../catering-service';
+import { askOrders, statusOf } from '../order/orders';
 import {
   forgetOrder,
   latestOrder,
@@ -12,7 +12,7 @@ import {
   ownSentOrder,
   type SentOrder,
   takeFurther,
-} from './sent-orders';
+} from '../order/sent-orders';
 
 type NewOrder = Pick<SentOrder, 'train' | 'paymentType' | 'vatId' | 'dishes'>;
 

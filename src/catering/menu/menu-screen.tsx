@@ -9,11 +9,11 @@ import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import { type CartStore, piecesIn } from './cart';
-import type { Dish, MenuCategory } from './catering-service';
+import { type CartStore, piecesIn } from '../cart/cart';
+import { openCart } from '../cart/place-order-screen';
+import type { Dish, MenuCategory } from '../catering-service';
 import { DishRow } from './dish-row';
 import styles from './menu-screen.module.css';
-import { openCart } from './place-order-screen';
 import { useMenu } from './use-menu';
 
 interface Props {

@@ -8,10 +8,10 @@ import { TextField } from '#design/fields/text-field';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { IconButton } from '#design/icons/icon-button';
 import { IconLink } from '#design/icons/icon-link';
+import { DishPicture } from '../dish-picture';
+import type { CartDish } from '../order/sent-orders';
 import { type CartStore, mostOfOneDish, withChange, withoutDish } from './cart';
 import styles from './cart-line.module.css';
-import { DishPicture } from './dish-picture';
-import type { CartDish } from './sent-orders';
 
 interface Props {
   dish: CartDish;

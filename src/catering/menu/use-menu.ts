@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { queryClient, useQuery } from '#core/queries';
 import { currentLanguage, t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
-import { asOnMenu, type CartStore } from './cart';
-import { fetchMenu, type MenuCategory } from './catering-service';
+import { asOnMenu, type CartStore } from '../cart/cart';
+import { fetchMenu, type MenuCategory } from '../catering-service';
 
 const menuKey = 'cateringMenu';
 

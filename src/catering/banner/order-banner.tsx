@@ -2,11 +2,11 @@ import { goTo } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
 import { IconButton } from '#design/icons/icon-button';
+import { sentText, statusText } from '../order/order-texts';
+import { currentOrder, hasEnded, shownStatusOf, useOrders } from '../order/orders';
+import { forgetOrder, useOwnSentOrder } from '../order/sent-orders';
 import { closeOrder, useClosedOrder } from './closed-order';
 import styles from './order-banner.module.css';
-import { sentText, statusText } from './order-texts';
-import { currentOrder, hasEnded, shownStatusOf, useOrders } from './orders';
-import { forgetOrder, useOwnSentOrder } from './sent-orders';
 
 /** How the traveller's meal gets on, above the bar of the main places. */
 export function OrderBanner() {

@@ -3,11 +3,11 @@ import { useBanner } from '#core/navigation/banner';
 import { logIn } from '#core/session/session';
 import { storeUserSetting } from '#core/settings';
 import { setLanguage } from '#core/texts/translations';
-import { requestsTo } from '#test-device';
-import { gateway } from '#test-gateway';
-import { fetchKitchens, fetchOrders, type OrderRequest, sendOrder } from './catering-service';
+import { requestsTo } from '../../test-device';
+import { gateway } from '../../test-gateway';
+import { fetchKitchens, fetchOrders, type OrderRequest, sendOrder } from '../catering-service';
+import { askOrders } from '../order/orders';
 import { followOrders } from './follow-orders';
-import { askOrders } from './orders';
 
 const shown: string[] = [];
 const registration = { showNotification: async (title: string) => void shown.push(title) };

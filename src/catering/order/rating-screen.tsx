@@ -9,7 +9,7 @@ import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import { type Rating, rateOrder } from './catering-service';
+import { type Rating, rateOrder } from '../catering-service';
 import styles from './rating-screen.module.css';
 import { RatingStars } from './rating-stars';
 

@@ -8,11 +8,11 @@ import { session, sessionStatus } from '#core/session/session-store';
 import { onUserChange } from '#core/session/user-change';
 import { settings } from '#core/settings';
 import { currentLanguage, loadRoomTexts, t } from '#core/texts/translations';
-import type { Order, OrderStatus } from './catering-service';
-import { statusText } from './order-texts';
-import { currentOrder, ordersQuestion, statusOf } from './orders';
-import { settleOwnOrder } from './place-order';
-import { ownSentOrder, useSentOrders } from './sent-orders';
+import { settleOwnOrder } from '../cart/place-order';
+import type { Order, OrderStatus } from '../catering-service';
+import { statusText } from '../order/order-texts';
+import { currentOrder, ordersQuestion, statusOf } from '../order/orders';
+import { ownSentOrder, useSentOrders } from '../order/sent-orders';
 
 /** What the kitchen has last said of the traveller's orders; nothing before its first answer. */
 let known: readonly Order[] | undefined;

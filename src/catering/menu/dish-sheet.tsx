@@ -5,9 +5,9 @@ import { Button } from '#design/button';
 import { PriceText } from '#design/cards/price-text';
 import { Sheet } from '#design/feedback/sheet';
 import { Icon } from '#design/icons/icon';
-import { canOrder } from './cart';
-import { amountText, type Dish } from './catering-service';
-import { DishPicture } from './dish-picture';
+import { canOrder } from '../cart/cart';
+import { amountText, type Dish } from '../catering-service';
+import { DishPicture } from '../dish-picture';
 import styles from './dish-sheet.module.css';
 
 interface Props {
