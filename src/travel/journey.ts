@@ -1,6 +1,6 @@
 import { isSameValue } from '#core/same-value';
+import { isForBothWays } from '#records/offers/offer-codes';
 import { activeFilterCount } from './facility-filter';
-import { isForBothWays } from './pricing/fares-abroad';
 import { hasStations, type Travel } from './travel';
 
 /** What is bought at one time. */

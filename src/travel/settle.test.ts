@@ -6,8 +6,9 @@ import { addPassenger, removePassenger, updatePassenger, withConnection } from '
 import { exampleBasket } from './example-basket';
 import { berlin, exampleTrain } from './example-travel';
 import { travelsOf } from './journey';
+import { withSwitchedOffer } from './party/offer-switches';
 import { newInternationalPassenger, newPassenger } from './party/passenger';
-import { groupNotice, withSwitchedOffer } from './party/special-offers';
+import { groupNotice } from './party/special-offers';
 import { currentBasket, settleBasket, settleTravel } from './settle';
 import type { InternationalTravel, Travel } from './travel';
 

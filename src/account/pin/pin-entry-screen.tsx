@@ -3,7 +3,7 @@ import { openRoom } from '#core/navigation/rooms';
 import type { Answer } from '#core/navigation/screens';
 import { logException } from '#core/reports/log';
 import { biometricSignIn } from '#core/session/biometrics';
-import { checkPin, resetPin } from '#core/session/pin';
+import { checkPin, resetPin } from '#core/session/pin-digest';
 import { session } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';

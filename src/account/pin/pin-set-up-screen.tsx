@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { logException } from '#core/reports/log';
-import { checkPin, isPinSet, setNewPin } from '#core/session/pin';
+import { isPinSet } from '#core/session/pin';
+import { checkPin, setNewPin } from '#core/session/pin-digest';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { showNotice } from '#design/feedback/notices';

@@ -7,8 +7,10 @@ import type { Station } from '#records/stations/station';
 
 /** What it is like, in the language that was asked for. */
 const sky = v.pipe(
-  v.tupleWithRest([v.object({ description: v.string() })], v.unknown()),
-  v.transform(([{ description }]) => description),
+  v.array(v.unknown()),
+  v.transform(([first]) => first),
+  v.object({ description: v.string() }),
+  v.transform(({ description }) => description),
 );
 
 const secondsSinceEpoch = v.pipe(

@@ -2,9 +2,10 @@ import { Fragment } from 'react';
 import { t } from '#core/texts/translations';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { ClassTile } from '#journey/classes/class-tile';
+import { isForBothWays } from '#records/offers/offer-codes';
 import type { PriceLine } from '#records/price-line';
 import { placeKindCodes } from '#records/trains/place';
-import { type Fare, isForBothWays } from '#travel/pricing/fares-abroad';
+import type { Fare } from '#travel/pricing/fares-abroad';
 import { classText, fareText, refundText } from '#travel/texts/class-text';
 import styles from './fare-table.module.css';
 

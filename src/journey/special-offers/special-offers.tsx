@@ -8,14 +8,8 @@ import { tellFailure } from '#design/feedback/tell-failure';
 import { SwitchField } from '#design/fields/switch-field';
 import { MarkedText } from '#design/marked-text';
 import { textFor } from '#records/services/localized-names';
-import {
-  canSwitch,
-  findOffer,
-  fittingOffers,
-  isSoldBy,
-  type SpecialOffer,
-  withSwitchedOffer,
-} from '#travel/party/special-offers';
+import { canSwitch, fittingOffers, withSwitchedOffer } from '#travel/party/offer-switches';
+import { findOffer, isSoldBy, type SpecialOffer } from '#travel/party/special-offers';
 import type { Tariff } from '#travel/tariff';
 import { conditionsText, offerTexts } from '#travel/texts/offer-texts';
 import type { DomesticTravel } from '#travel/travel';

@@ -4,6 +4,11 @@ export const offerCodes = { regular: 1, family: 4, group: 14, bigFamily: 15 } as
 /** Abroad the same numbers mean other offers. Until a price has been chosen, nobody knows which it will be. */
 export const offerCodesAbroad = { unknown: 0, bothWays: 1, dayTrains: 2, nightTrains: 3, saver: 4 } as const;
 
+/** Whether a ticket abroad is for the way there and the way back together. */
+export function isForBothWays(fare: { readonly offer: number } | undefined): boolean {
+  return fare?.offer === offerCodesAbroad.bothWays;
+}
+
 /** What comes along with a traveller is sold by offers of its own. */
 export const luggageOfferCodes = { bike: 603, dog: 10, guideDog: 9998, baggage: 630 } as const;
 

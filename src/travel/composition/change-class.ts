@@ -1,8 +1,8 @@
 import type { ConnectionLeg } from '#records/connections/connection';
+import { isForBothWays } from '#records/offers/offer-codes';
 import type { PriceChoice } from '#records/price-line';
 import { compartments, type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import { withWholeFare } from '#travel/journey';
-import { isForBothWays } from '#travel/pricing/fares-abroad';
 import { placeKindOn } from '#travel/seats/compartments';
 import { ownSeats } from '#travel/seats/party-seats';
 import type { SeatPreference, Travel } from '#travel/travel';

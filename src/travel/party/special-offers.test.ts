@@ -5,14 +5,9 @@ import type { SaleDiscount } from '#records/offers/sale-discount';
 import { exampleTariff } from '#travel/example-tariff';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import type { DomesticTravel } from '#travel/travel';
+import { canSwitch, fittingOffers } from './offer-switches';
 import { newPassenger } from './passenger';
-import {
-  canSwitch,
-  fittingOffers,
-  type SpecialOffer,
-  withOfferOfKind,
-  withSuitableOffer,
-} from './special-offers';
+import { type SpecialOffer, withOfferOfKind, withSuitableOffer } from './special-offers';
 
 const tariff = await exampleTariff();
 const [early, late] = [warsawTime(2026, 4, 20), warsawTime(2026, 5, 9)];

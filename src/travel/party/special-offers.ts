@@ -6,7 +6,6 @@ import { withOffer } from '#travel/change-travel';
 import type { Tariff } from '#travel/tariff';
 import type { DomesticTravel, Travel } from '#travel/travel';
 import { offerFits } from '#travel/validation/offer-rules';
-import { countOf } from './party';
 
 /** The offers that bring a party together. */
 export type SpecialOffer = Exclude<OfferKind, 'regular'>;
@@ -30,17 +29,6 @@ function withFareOfOffer(travel: DomesticTravel, { discounts }: Tariff): Domesti
     passenger.discount?.code === from ? { ...passenger, discount: fare } : passenger,
   );
   return { ...travel, passengers };
-}
-
-/** Takes the offer that the traveller switches on, or the ordinary one in the place of that which they switch off. */
-export function withSwitchedOffer(
-  travel: DomesticTravel,
-  kind: SpecialOffer,
-  isUsed: boolean,
-  tariff: Tariff,
-): DomesticTravel {
-  const refusesGroupTicket = kind === 'group' ? !isUsed : travel.refusesGroupTicket;
-  return { ...withOfferOfKind(travel, isUsed ? kind : 'regular', tariff), refusesGroupTicket };
 }
 
 /** Whether a journey could be sold by the offer as its party is now. */
@@ -80,37 +68,6 @@ export function groupNotice(before: Travel, after: Travel): readonly GroupNotice
   return isGroup(after) ? ['usedQfoOffer'] : ['lostQfoOffer'];
 }
 
-/**
- * Whether the traveller can switch an offer on or off. A family offer says by itself who is still missing, but a group
- * ticket that comes too late can't be helped.
- */
-export function canSwitch(
-  travel: DomesticTravel,
-  kind: SpecialOffer,
-  tariff: Tariff,
-  now: VxcDateTime,
-): boolean {
-  if (travel.passengers.length === 0) return false;
-  return kind !== 'group' || isSoldBy(travel, 'group') || admits(travel, 'group', tariff, now);
-}
-
 export function isSoldBy({ offer }: DomesticTravel, kind: OfferKind): boolean {
   return offer !== undefined && offerKind(offer) === kind;
-}
-
-/** How many children make it worth asking a family for its card. */
-const largeFamily = 3;
-
-/** The offers that a party should see at once: a family would have to ask for its own. */
-export function fittingOffers(
-  travel: DomesticTravel,
-  tariff: Tariff,
-  now: VxcDateTime,
-): readonly SpecialOffer[] {
-  if (travel.passengers.some(({ discount }) => !discount)) return [];
-  const children = countOf(travel, 'child');
-  const fewestChildren = { family: 1, bigFamily: largeFamily, group: 0 };
-  return (['family', 'bigFamily', 'group'] as const).filter(
-    (kind) => children >= fewestChildren[kind] && admits(travel, kind, tariff, now),
-  );
 }

@@ -1,4 +1,4 @@
-import { offerCodesAbroad } from '#records/offers/offer-codes';
+import { isForBothWays, offerCodesAbroad } from '#records/offers/offer-codes';
 import { findLine, type PriceChoice, type PriceLine } from '#records/price-line';
 import { placeKindCodes } from '#records/trains/place';
 
@@ -44,9 +44,4 @@ export function faresAbroad(prices: readonly PriceLine[]): readonly Fare[] {
 function leastPrice({ lines }: Fare): number {
   const amounts = lines.map(({ price }) => price.gross).filter((gross) => gross > 0);
   return amounts.length > 0 ? Math.min(...amounts) : Number.MAX_VALUE;
-}
-
-/** Whether a ticket is for the way there and the way back together. */
-export function isForBothWays(line: Pick<PriceChoice, 'offer'> | undefined): boolean {
-  return line?.offer === bothWays;
 }

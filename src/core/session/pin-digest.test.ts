@@ -1,6 +1,7 @@
 import { createHash, pbkdf2Sync } from 'node:crypto';
 import { afterEach, expect, test, vi } from 'vitest';
-import { checkPin, isPinSet, resetPin, setNewPin } from './pin';
+import { isPinSet } from './pin';
+import { checkPin, resetPin, setNewPin } from './pin-digest';
 import { loadSecureSettings, saveSession, session } from './session-store';
 
 /** How earlier versions wrote a digest. */
