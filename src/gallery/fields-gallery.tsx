@@ -1,18 +1,17 @@
 import { type ReactNode, useState } from 'react';
 import { now } from '#core/time/warsaw-time';
 import { Checkbox } from '#design/fields/checkbox';
-import { DateTextField } from '#design/fields/date-text-field';
 import { Form } from '#design/fields/form';
-import { NewPasswordField } from '#design/fields/new-password-field';
-import { PasswordRules } from '#design/fields/password-rules';
-import { PostcodeField } from '#design/fields/postcode-field';
-import { PriceField } from '#design/fields/price-field';
 import { RadioOptions } from '#design/fields/radio-options';
 import { StoredSwitch } from '#design/fields/stored-switch';
 import { SubmitButton } from '#design/fields/submit-button';
 import { SwitchField } from '#design/fields/switch-field';
-import { TextField, type TextFieldProps } from '#design/fields/text-field';
-import { TwoWaySwitch } from '#design/fields/two-way-switch';
+import { DateTextField } from '#design/fields/text/date-text-field';
+import { NewPasswordField } from '#design/fields/text/new-password-field';
+import { PasswordRules } from '#design/fields/text/password-rules';
+import { PostcodeField } from '#design/fields/text/postcode-field';
+import { PriceField } from '#design/fields/text/price-field';
+import { TextField, type TextFieldProps } from '#design/fields/text/text-field';
 import {
   inTurn,
   validateBirthDate,
@@ -21,8 +20,9 @@ import {
   validateRequiredEmail,
   validateVatId,
   validateZip,
-} from '#design/fields/validators';
-import { VatField } from '#design/fields/vat-field';
+} from '#design/fields/text/validators';
+import { VatField } from '#design/fields/text/vat-field';
+import { TwoWaySwitch } from '#design/fields/two-way-switch';
 import styles from './fields-gallery.module.css';
 
 /** Keeps what is typed. */

@@ -8,7 +8,7 @@ import {
   type FacilityFilter,
   internationalFilter,
   withFacility,
-} from '#travel/facility-filter';
+} from '#travel/search/facility-filter';
 import { Section } from './section';
 
 const today = now().toPlainDate();

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { anySeat } from '#travel/travel';
 import type { MappedCarriage, MappedTrain } from './data/seat-map-source';
-import { numberRanges, rareServices, servicesOf } from './train-services';
-import { firstInView, isSeatInClass } from './travel-classes';
+import { numberRanges, rareServices, servicesOf } from './train-map/train-services';
+import { firstInView, isSeatInClass } from './train-map/travel-classes';
 
 function train(...carriages: readonly Partial<MappedCarriage>[]): MappedTrain {
   const usual = { classes: [2], services: [], isOpen: true, startsClasses: [], cab: undefined };

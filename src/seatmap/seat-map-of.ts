@@ -5,7 +5,7 @@ import { placeKindCodes } from '#records/trains/place';
 import { placeKindOn } from '#travel/seats/compartments';
 import { choiceOnTrain } from '#travel/seats/train-seats';
 import type { Travel } from '#travel/travel';
-import type { SeatsWanted } from './seat-choice';
+import type { SeatsWanted } from './choice/seat-choice';
 import { seatMapAvailabilityQuestion } from './seat-map-availability';
 
 export interface SeatMap {

@@ -9,14 +9,14 @@ import { Loading } from '#design/feedback/loading';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
 import type { SeatPreference } from '#travel/travel';
-import { ChosenSeats } from './chosen-seats';
-import { confirmLeaving } from './confirm-leaving';
+import { ChosenSeats } from './choice/chosen-seats';
+import { confirmLeaving } from './choice/confirm-leaving';
+import type { SeatChoiceStore, SeatsWanted } from './choice/seat-choice';
 import { seatMapSource } from './data/seat-map-source';
-import type { SeatChoiceStore, SeatsWanted } from './seat-choice';
 import styles from './seat-map-screen.module.css';
 import { TrainHeader } from './train-header';
-import { TrainMap } from './train-map';
-import { firstInView } from './travel-classes';
+import { TrainMap } from './train-map/train-map';
+import { firstInView } from './train-map/travel-classes';
 
 interface Props extends SeatsWanted {
   choice: SeatChoiceStore;

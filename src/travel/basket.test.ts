@@ -17,9 +17,9 @@ import {
 import { addPassenger, removePassenger, withConnection } from './change-travel';
 import { exampleBasket } from './example-basket';
 import { berlin, bydgoszcz, exampleTrain, gdansk, poznan, torun } from './example-travel';
-import { withFacility } from './facility-filter';
 import { travelsOf } from './journey';
 import { newPassenger } from './party/passenger';
+import { withFacility } from './search/facility-filter';
 import { settleBasket } from './settle';
 import { emptyRoute, type Travel } from './travel';
 

@@ -2,8 +2,8 @@ import { internationalOffer } from '#records/offers/offer';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { isForeignStation } from '#records/stations/station';
 import { withConnection } from './change-travel';
-import { domesticFilter, internationalFilter } from './facility-filter';
 import { newInternationalPassenger, newPassenger, type Passenger } from './party/passenger';
+import { domesticFilter, internationalFilter } from './search/facility-filter';
 import type { DomesticTravel, InternationalTravel, Travel, TravelRoute } from './travel';
 import type { TravelDefaults } from './travel-defaults';
 

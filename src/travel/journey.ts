@@ -1,6 +1,6 @@
 import { isSameValue } from '#core/same-value';
 import { isForBothWays } from '#records/offers/offer-codes';
-import { activeFilterCount } from './facility-filter';
+import { activeFilterCount } from './search/facility-filter';
 import { hasStations, type Travel } from './travel';
 
 /** What is bought at one time. */

@@ -6,7 +6,7 @@ import { withAdmittedLuggage } from './composition/additional-tickets';
 import { withWholeFare } from './journey';
 import { childOptions } from './party/child-options';
 import { withSuitableOffer } from './party/special-offers';
-import { searchDays } from './search-days';
+import { searchDays } from './search/search-days';
 import type { Tariff } from './tariff';
 import type { InternationalTravel, ReservationOnlyTravel, Travel } from './travel';
 import { travelDefaults, withDefaults } from './travel-defaults';

@@ -8,8 +8,8 @@ import type { LocalizedNames } from '#records/services/localized-names';
 import type { Station } from '#records/stations/station';
 import { isKnown } from '#records/stations/station-code';
 import type { Ticket } from '#records/tickets/ticket';
-import { domesticFilter, type FacilityFilter } from './facility-filter';
 import type { InternationalPassenger, Passenger } from './party/passenger';
+import { domesticFilter, type FacilityFilter } from './search/facility-filter';
 
 /** One direction of a journey, from the first station that is typed to the seats that are bought. */
 export type Travel = DomesticTravel | InternationalTravel | SeasonTravel | ReservationOnlyTravel;

@@ -1,6 +1,6 @@
 import { createStore, type StoreApi } from 'zustand';
 import { logException } from '#core/reports/log';
-import { isValidNip } from '#design/fields/validators';
+import { isValidNip } from '#design/fields/text/validators';
 import {
   type InvoiceBuyerKind,
   type InvoiceData,

@@ -5,9 +5,9 @@ import { currentLanguage, t } from '#core/texts/translations';
 import { OptionGroup } from '#design/choices/option-group';
 import { MessageBox } from '#design/feedback/message-box';
 import { Checkbox } from '#design/fields/checkbox';
-import { PostcodeField } from '#design/fields/postcode-field';
 import { RadioOptions } from '#design/fields/radio-options';
-import { TextField } from '#design/fields/text-field';
+import { PostcodeField } from '#design/fields/text/postcode-field';
+import { TextField } from '#design/fields/text/text-field';
 import {
   inTurn,
   validateCity,
@@ -17,8 +17,8 @@ import {
   validateStreet,
   validateVatId,
   validateZip,
-} from '#design/fields/validators';
-import { VatField } from '#design/fields/vat-field';
+} from '#design/fields/text/validators';
+import { VatField } from '#design/fields/text/vat-field';
 import { MarkedText } from '#design/marked-text';
 import { countryCodes, countryNames } from '#records/countries';
 import { type InvoiceData, isInEu, withCountry, withVatNumber } from '#records/invoice-data';

@@ -3,10 +3,10 @@ import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 import { Form } from '#design/fields/form';
-import { PasswordField } from '#design/fields/password-field';
 import { SubmitButton } from '#design/fields/submit-button';
-import { TextField } from '#design/fields/text-field';
-import { validateNewEmail, validateRequired } from '#design/fields/validators';
+import { PasswordField } from '#design/fields/text/password-field';
+import { TextField } from '#design/fields/text/text-field';
+import { validateNewEmail, validateRequired } from '#design/fields/text/validators';
 import { Page } from '#design/frame/page';
 import { changeEmail } from './change-account';
 

@@ -4,8 +4,8 @@ import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 import { Form } from '#design/fields/form';
 import { SubmitButton } from '#design/fields/submit-button';
-import { TextField } from '#design/fields/text-field';
-import { validateName, validatePersonName } from '#design/fields/validators';
+import { TextField } from '#design/fields/text/text-field';
+import { validateName, validatePersonName } from '#design/fields/text/validators';
 import { Page } from '#design/frame/page';
 import { changeName } from './change-account';
 

@@ -5,10 +5,15 @@ import { t } from '#core/texts/translations';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { showNotice } from '#design/feedback/notices';
 import { Form } from '#design/fields/form';
-import { NewPasswordField } from '#design/fields/new-password-field';
-import { PasswordField } from '#design/fields/password-field';
 import { SubmitButton } from '#design/fields/submit-button';
-import { inTurn, isValidPassword, validateEqualPassword, validateRequired } from '#design/fields/validators';
+import { NewPasswordField } from '#design/fields/text/new-password-field';
+import { PasswordField } from '#design/fields/text/password-field';
+import {
+  inTurn,
+  isValidPassword,
+  validateEqualPassword,
+  validateRequired,
+} from '#design/fields/text/validators';
 import { Page } from '#design/frame/page';
 import { changePassword } from './change-password';
 

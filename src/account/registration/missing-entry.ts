@@ -7,7 +7,7 @@ import {
   validatePersonName,
   validateRequired,
   validateRequiredEmail,
-} from '#design/fields/validators';
+} from '#design/fields/text/validators';
 import type { Registration } from './registration-request';
 
 export interface Entries extends Registration {

@@ -5,9 +5,9 @@ import type { RailwayCompany } from '#records/trains/railway-company';
 import type { TravelProfile } from '#records/travel-profile';
 import type { StationDirectory } from '#store/station-directory';
 import { withConnection, withDeparture, withOffer } from '#travel/change-travel';
-import { filterOf, filterWords } from '#travel/filter-words';
 import { travelOfParty } from '#travel/party/known-party';
 import type { AnyPassenger } from '#travel/party/passenger';
+import { filterOf, filterWords } from '#travel/search/filter-words';
 import type { Tariff } from '#travel/tariff';
 import { emptyRoute, type Travel, type TravelRoute } from '#travel/travel';
 

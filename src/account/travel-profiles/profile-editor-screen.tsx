@@ -14,13 +14,13 @@ import { PassengerSummary } from '#journey/passengers/summary/passenger-summary'
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import type { TravelProfile } from '#records/travel-profile';
 import { FiltersPanel } from '#search/filters/filters-panel';
-import { ConditionsCard } from '#search/form/conditions-card';
-import { controlId, stepFor, takeStep } from '#search/form/next-step';
-import { SearchDirection } from '#search/form/search-direction';
-import { TravelIssues } from '#search/form/travel-issues';
+import { ConditionsCard } from '#search/form-parts/conditions-card';
+import { controlId, stepFor, takeStep } from '#search/form-parts/next-step';
+import { SearchDirection } from '#search/form-parts/search-direction';
+import { TravelIssues } from '#search/form-parts/travel-issues';
 import { withRoute } from '#travel/change-route';
-import { activeFilterCount } from '#travel/facility-filter';
 import { newPassenger } from '#travel/party/passenger';
+import { activeFilterCount } from '#travel/search/facility-filter';
 import { settleTravel } from '#travel/settle';
 import { useTariff } from '#travel/tariff';
 import { hasStations, newTravel, type Travel } from '#travel/travel';

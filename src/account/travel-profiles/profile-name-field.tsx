@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
-import { TextField } from '#design/fields/text-field';
+import { TextField } from '#design/fields/text/text-field';
 import styles from './profile-name-field.module.css';
 
 const suggestedNames = ['profileHome', 'profileSchool', 'profileWork'] as const;

@@ -1,15 +1,15 @@
 import { type KeyboardEvent, useRef, useState } from 'react';
+import { DishPicture } from '#catering/dish-picture';
+import type { CartDish } from '#catering/order/sent-orders';
 import { formatPrice } from '#core/format-price';
 import { t, translatePlural } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
 import { Counter } from '#design/choices/counter';
 import { announce } from '#design/feedback/announce';
-import { TextField } from '#design/fields/text-field';
+import { TextField } from '#design/fields/text/text-field';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { IconButton } from '#design/icons/icon-button';
 import { IconLink } from '#design/icons/icon-link';
-import { DishPicture } from '../dish-picture';
-import type { CartDish } from '../order/sent-orders';
 import { type CartStore, mostOfOneDish, withChange, withoutDish } from './cart';
 import styles from './cart-line.module.css';
 

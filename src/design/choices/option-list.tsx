@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { t, translatePlural } from '#core/texts/translations';
 import covering from '#design/fields/covering-input.module.css';
-import { TextField } from '#design/fields/text-field';
+import { TextField } from '#design/fields/text/text-field';
 import { Icon } from '#design/icons/icon';
 import styles from './option-list.module.css';
 import { findOptionStart, findOptions } from './option-search';

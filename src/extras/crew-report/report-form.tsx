@@ -9,7 +9,7 @@ import { MessageBox } from '#design/feedback/message-box';
 import { Form } from '#design/fields/form';
 import { RadioOptions } from '#design/fields/radio-options';
 import { SubmitButton } from '#design/fields/submit-button';
-import { TextField } from '#design/fields/text-field';
+import { TextField } from '#design/fields/text/text-field';
 import { ActionBar } from '#design/frame/action-bar';
 import { showWhole } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';

@@ -6,7 +6,7 @@ import {
   validateMinLength,
   validatePlaceNumber,
   validateRequired,
-} from '#design/fields/validators';
+} from '#design/fields/text/validators';
 import { isReplacementBus } from '#records/connections/replacement-bus';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import type { TicketSection } from '#records/tickets/ticket-section';

@@ -1,7 +1,7 @@
 import { t } from '#core/texts/translations';
 import { TrainName } from '#design/cards/train-name';
-import { TextField } from '#design/fields/text-field';
-import { type Validator, validatePlaceNumber } from '#design/fields/validators';
+import { TextField } from '#design/fields/text/text-field';
+import { type Validator, validatePlaceNumber } from '#design/fields/text/validators';
 import styles from './crew-report.module.css';
 import { hasCarriages, placeOn, type Report, validateCarriage } from './report';
 

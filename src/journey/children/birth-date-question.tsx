@@ -4,9 +4,9 @@ import { useCurrentMinute } from '#core/time/current-minute';
 import { formatDate, timeOnDay, type VxcDateTime } from '#core/time/warsaw-time';
 import { InfoCard } from '#design/cards/info-card';
 import { TipList } from '#design/cards/tip-list';
-import { DateTextField } from '#design/fields/date-text-field';
-import { parseDottedDate } from '#design/fields/typed-date';
-import { inTurn, validateBirthDate, validateDateBefore } from '#design/fields/validators';
+import { DateTextField } from '#design/fields/text/date-text-field';
+import { parseDottedDate } from '#design/fields/text/typed-date';
+import { inTurn, validateBirthDate, validateDateBefore } from '#design/fields/text/validators';
 
 interface Props {
   birthDate: Temporal.PlainDate | undefined;

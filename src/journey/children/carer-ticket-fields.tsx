@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { t } from '#core/texts/translations';
-import { TextField } from '#design/fields/text-field';
-import { validateRequired } from '#design/fields/validators';
+import { TextField } from '#design/fields/text/text-field';
+import { validateRequired } from '#design/fields/text/validators';
 import type { InternationalPassenger } from '#travel/party/passenger';
 import styles from './carer-ticket-fields.module.css';
 

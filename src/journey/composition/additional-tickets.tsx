@@ -8,7 +8,7 @@ import { SwitchField } from '#design/fields/switch-field';
 import { Icon } from '#design/icons/icon';
 import { IconLink } from '#design/icons/icon-link';
 import { replacementBus } from '#records/trains/train-categories';
-import { confirmBicycle } from '#seatmap/confirm-bicycle';
+import { confirmBicycle } from '#seatmap/choice/confirm-bicycle';
 import { placesTypes } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { type Basket, changeTravel, travelOn, type Way } from '#travel/basket';

@@ -13,7 +13,7 @@ import {
 } from '#travel/pricing/connection-prices';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
 import type { Travel } from '#travel/travel';
-import { useAnsweredChoice } from './answered-choice';
+import { useAnsweredChoice } from './prices/answered-choice';
 
 /** One way of a journey that is being composed: what each part of the screen shows and changes. */
 export interface Composition extends Omit<TravelPrice, 'question'> {

@@ -11,7 +11,7 @@ import { gateway } from '#test-gateway';
 import { withRoute } from '#travel/change-route';
 import { exampleDefaults, exampleTravel, gdansk } from '#travel/example-travel';
 import type { Journey } from '#travel/journey';
-import { connectionSearchRequest } from '#travel/search-request';
+import { connectionSearchRequest } from '#travel/search/search-request';
 import type { Travel } from '#travel/travel';
 import { askAboutTrains, textsToConfirm } from './confirm-trains';
 

@@ -5,7 +5,7 @@ import { IconLink } from '#design/icons/icon-link';
 import { ClimateNote } from '#extras/climate-note';
 import type { Issue } from '#travel/validation/issue';
 import type { Composition } from './composition';
-import { priceRemarks } from './price-remarks';
+import { priceRemarks } from './prices/price-remarks';
 
 interface Props {
   composition: Composition;

@@ -4,7 +4,7 @@ import { Icon } from '#design/icons/icon';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
 import { placeTypeCodes } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
-import { confirmBicycle } from '#seatmap/confirm-bicycle';
+import { confirmBicycle } from '#seatmap/choice/confirm-bicycle';
 import { withWish } from '#travel/composition/additional-tickets';
 import { hasPlaceIn, isNeededEverywhere, type PlaceWish } from '#travel/composition/places';
 import { changeSeats } from './change-seats';

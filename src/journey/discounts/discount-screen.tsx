@@ -5,7 +5,7 @@ import { Button } from '#design/button';
 import { announce } from '#design/feedback/announce';
 import { Loading } from '#design/feedback/loading';
 import { MessageBox } from '#design/feedback/message-box';
-import { TextField } from '#design/fields/text-field';
+import { TextField } from '#design/fields/text/text-field';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';

@@ -3,7 +3,7 @@ import { isSameStation } from '#records/stations/station-code';
 import { isGivenBack } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { luggageOf } from '#tickets/luggage-of';
-import { type SeasonTicket, seatTravel } from '#tickets/season-reservation';
+import { type SeasonTicket, seatTravel } from '#tickets/season/season-reservation';
 import { heldJourney } from '#tickets/ticket-rules';
 import { type Basket, newBasket } from '#travel/basket';
 import { withRoute } from '#travel/change-route';

@@ -8,12 +8,12 @@ import { tellFailure } from '#design/feedback/tell-failure';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import type { TicketGroup } from '#records/tickets/ticket-group';
-import type { SeasonTicket } from '#tickets/season-reservation';
+import { refundInExchange } from '#sale/returns/expected-refund';
+import { ReturnHeading } from '#sale/returns/return-heading';
+import type { SeasonTicket } from '#tickets/season/season-reservation';
 import { canExchange, hasInvoices, heldJourney } from '#tickets/ticket-rules';
 import { beginBasket } from '#travel/basket-store';
 import { knownTicketTerms } from '#travel/travel-from-ticket';
-import { refundInExchange } from '../returns/expected-refund';
-import { ReturnHeading } from '../returns/return-heading';
 import { type ExchangeAim, exchangeBasket, leadsBeyond } from './exchange-basket';
 import { ExchangeFormScreen } from './exchange-form-screen';
 

@@ -4,7 +4,7 @@ import { t } from '#core/texts/translations';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import type { Station } from '#records/stations/station';
-import { controlId } from '#search/form/next-step';
+import { controlId } from '#search/form-parts/next-step';
 import block from '#search/route/stations-block.module.css';
 import { StationField } from '#search/stations/station-field';
 import field from '#search/stations/station-field.module.css';

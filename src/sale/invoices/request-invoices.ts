@@ -11,7 +11,7 @@ import { canRequestInvoice } from '#records/tickets/invoice-rules';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, withCounted } from '#records/tickets/ticket-group';
 import { isIncluded } from '#records/tickets/ticket-variant';
-import { paidAmount } from '#tickets/price-texts';
+import { paidAmount } from '#tickets/texts/price-texts';
 
 /** Those that can still have an invoice, each of them once. */
 export function ticketsToInvoice(tickets: readonly Ticket[], at = now()): readonly Ticket[] {

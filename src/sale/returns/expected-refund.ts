@@ -3,7 +3,7 @@ import type { ReturnTerm } from '#records/offers/season-offer';
 import { type Ticket, usualRefundFee } from '#records/tickets/ticket';
 import { withCounted } from '#records/tickets/ticket-group';
 import { isInternational } from '#records/tickets/ticket-variant';
-import { paidAmount } from '#tickets/price-texts';
+import { paidAmount } from '#tickets/texts/price-texts';
 import { returnTermOf, seasonValidity } from '#tickets/ticket-rules';
 import { heldTickets } from './return-tickets';
 

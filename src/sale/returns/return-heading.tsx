@@ -4,10 +4,10 @@ import { formatHourMinute } from '#core/time/warsaw-time';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
-import { offerNameOf } from '#tickets/offer-name';
-import { periodText } from '#tickets/period-text';
+import { offerNameOf } from '#tickets/texts/offer-name';
+import { periodText } from '#tickets/texts/period-text';
+import { useRouteText } from '#tickets/texts/use-route-text';
 import { waysOfAll } from '#tickets/ticket-ways';
-import { useRouteText } from '#tickets/use-route-text';
 import styles from './returns.module.css';
 
 /** Which journey it is about, or which season ticket, and whose. */

@@ -2,7 +2,7 @@ import type { VxcDateTime } from '#core/time/warsaw-time';
 import type { ReturnTerm } from '#records/offers/season-offer';
 import type { Ticket } from '#records/tickets/ticket';
 import { isBound, type TicketGroup } from '#records/tickets/ticket-group';
-import { boundText } from '#tickets/bound-text';
+import { boundText } from '#tickets/texts/bound-text';
 import { canReturn } from '#tickets/ticket-rules';
 import { heldTickets } from './return-tickets';
 

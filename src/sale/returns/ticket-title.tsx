@@ -5,9 +5,9 @@ import { familyOf } from '#records/tickets/ticket-variant';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { luggageOf } from '#tickets/luggage-of';
-import { offerNameOf } from '#tickets/offer-name';
+import { offerNameOf } from '#tickets/texts/offer-name';
+import { useRouteText } from '#tickets/texts/use-route-text';
 import { waysOf } from '#tickets/ticket-ways';
-import { useRouteText } from '#tickets/use-route-text';
 import { luggageTickets } from '#travel/texts/luggage-texts';
 
 interface Props {

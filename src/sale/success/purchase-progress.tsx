@@ -10,9 +10,9 @@ import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
 import { isIncluded } from '#records/tickets/ticket-variant';
-import { refundFor } from '#tickets/price-texts';
-import { type OpenTask, tryTasksAgain } from '../payment/paid-tickets';
-import { amountOfOrder, type PaidTask, type PaymentOrder } from '../payment/payment-state';
+import { type OpenTask, tryTasksAgain } from '#sale/payment/paid-tickets';
+import { amountOfOrder, type PaidTask, type PaymentOrder } from '#sale/payment/payment-state';
+import { refundFor } from '#tickets/texts/price-texts';
 import type { BoughtTickets } from './bought-tickets';
 import styles from './purchase-progress.module.css';
 

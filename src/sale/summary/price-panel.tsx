@@ -4,9 +4,9 @@ import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { type Money, vatOf } from '#records/money';
-import { vatText } from '#tickets/price-texts';
-import type { RegisteredSale } from '../registration/registered-sale';
-import { refundInExchange } from '../returns/expected-refund';
+import type { RegisteredSale } from '#sale/registration/registered-sale';
+import { refundInExchange } from '#sale/returns/expected-refund';
+import { vatText } from '#tickets/texts/price-texts';
 import styles from './price-panel.module.css';
 import { salePrice } from './sale-price';
 

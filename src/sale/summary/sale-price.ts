@@ -1,12 +1,12 @@
 import { type Money, money } from '#records/money';
-import { priceLevelText } from '#tickets/price-texts';
-import { positiveSum, totalToPay } from '#travel/pricing/total-to-pay';
 import {
   pricesOf,
   type RegisteredSale,
   type RegisteredTravel,
   ticketsOf,
-} from '../registration/registered-sale';
+} from '#sale/registration/registered-sale';
+import { priceLevelText } from '#tickets/texts/price-texts';
+import { positiveSum, totalToPay } from '#travel/pricing/total-to-pay';
 
 /** All that is told of the price of a sale. */
 export function salePrice(sale: Pick<RegisteredSale, 'travels'>, co2: Money = money()) {

@@ -2,7 +2,7 @@ import { t } from '#core/texts/translations';
 import { mainTicketsOrReservations } from '#records/tickets/ticket-group';
 import { useStoredPurchase } from '#tickets/stored-purchases';
 import type { HeldSeasonTicket } from '#travel/travel';
-import { SeasonTicketFacts } from '#wallet/lists/season-ticket-facts';
+import { SeasonTicketFacts } from '#wallet/lists/season/season-ticket-facts';
 import styles from './season-ticket-of-seat.module.css';
 
 /** The season ticket without which a seat is no good. */

@@ -3,7 +3,7 @@ import { TrainBadge } from '#design/cards/train-badge';
 import covering from '#design/fields/covering-input.module.css';
 import { Icon } from '#design/icons/icon';
 import type { TrainCategory } from '#records/trains/train-categories';
-import { type FacilityFilter, toggleCategory } from '#travel/facility-filter';
+import { type FacilityFilter, toggleCategory } from '#travel/search/facility-filter';
 import styles from './category-tiles.module.css';
 
 interface Props<Filter> {

@@ -10,8 +10,8 @@ import {
   type FacilityFilter,
   isExcluded,
   withFacility,
-} from '#travel/facility-filter';
-import { allWishes, type OfferedWishes } from '#travel/offered-wishes';
+} from '#travel/search/facility-filter';
+import { allWishes, type OfferedWishes } from '#travel/search/offered-wishes';
 import { CategoryTiles } from './category-tiles';
 import { FilterGroup } from './filter-group';
 import styles from './filters-panel.module.css';

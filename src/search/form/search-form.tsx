@@ -9,24 +9,24 @@ import { MessageBox } from '#design/feedback/message-box';
 import { useOpening } from '#design/feedback/opening';
 import { BottomBar } from '#design/frame/bottom-bar';
 import { Page } from '#design/frame/page';
+import { formView } from '#search/form-parts/form-view';
+import { JourneyDates } from '#search/form-parts/journey-dates';
+import { controlId, isAboutStations, takeStep } from '#search/form-parts/next-step';
+import { SearchDirection } from '#search/form-parts/search-direction';
+import { searchIssues, withWishesInView } from '#search/form-parts/search-issues';
 import { travelOn } from '#travel/basket';
 import { type BasketStore, useCurrentBasket } from '#travel/basket-store';
 import { useTariff } from '#travel/tariff';
 import { hasStations, type Travel } from '#travel/travel';
 import { chooseStations } from './choose-stations';
 import { clearForm, isBegun } from './clear-form';
-import { formView } from './form-view';
-import { JourneyDates } from './journey-dates';
 import { useMissingTerms } from './missing-terms';
-import { controlId, isAboutStations, takeStep } from './next-step';
-import { SearchDirection } from './search-direction';
 import styles from './search-form.module.css';
-import { searchIssues, withWishesInView } from './search-issues';
 
 const WayBack = room('WayBack', () => import('./way-back'));
 const SearchTickets = room('SearchTickets', () => import('./search-tickets'));
-const TravelConditions = room('TravelConditions', () => import('./travel-conditions'));
-const loadSearch = () => import('./start-search');
+const TravelConditions = room('TravelConditions', () => import('#search/form-parts/travel-conditions'));
+const loadSearch = () => import('#search/form-parts/start-search');
 
 /** Has the code fetched that the form needs once it is filled in. */
 export function fetchRestOfForm(): void {

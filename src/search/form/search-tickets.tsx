@@ -1,13 +1,13 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
+import { controlId } from '#search/form-parts/next-step';
+import { TravelIssues } from '#search/form-parts/travel-issues';
 import { type Basket, hasOneParty, type Way, withParty } from '#travel/basket';
 import type { ChangeBasket } from '#travel/basket-store';
 import { travelsOf } from '#travel/journey';
 import type { Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
-import { controlId } from './next-step';
-import { TravelIssues } from './travel-issues';
 
 interface Props {
   basket: Basket;

@@ -1,11 +1,11 @@
 import { t } from '#core/texts/translations';
 import { SwitchField } from '#design/fields/switch-field';
+import { SearchDirection } from '#search/form-parts/search-direction';
 import { type Basket, withSharedTicket, withStations } from '#travel/basket';
 import type { ChangeBasket } from '#travel/basket-store';
 import { canShareTicket } from '#travel/journey';
 import type { Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
-import { SearchDirection } from './search-direction';
 
 interface Props {
   basket: Basket;

@@ -4,7 +4,7 @@ import type { VxcDateTime } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { EmptyState } from '#design/feedback/empty-state';
 import { textFor } from '#records/services/localized-names';
-import { activeFilterCount, type FacilityFilter, withoutWishes } from '#travel/facility-filter';
+import { activeFilterCount, type FacilityFilter, withoutWishes } from '#travel/search/facility-filter';
 import type { DirectionSearch } from './found/direction-search';
 
 interface Props {

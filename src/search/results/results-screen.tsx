@@ -25,10 +25,10 @@ import {
 } from '#travel/basket';
 import { type BasketStore, type ChangeBasket, useBasket } from '#travel/basket-store';
 import { withConnection } from '#travel/change-travel';
-import type { FacilityFilter } from '#travel/facility-filter';
 import { canShareTicket, travelsOf } from '#travel/journey';
 import { insistOnPrices } from '#travel/pricing/connection-prices';
-import { searchDays } from '#travel/search-days';
+import type { FacilityFilter } from '#travel/search/facility-filter';
+import { searchDays } from '#travel/search/search-days';
 import { exchangeTitle } from '#travel/texts/exchange-title';
 import { partyText } from '#travel/texts/passenger-texts';
 import { forgetForced } from '#travel/texts/tell-forced';

@@ -6,7 +6,7 @@ import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
 import { Icon } from '#design/icons/icon';
 import { IconButton } from '#design/icons/icon-button';
-import { controlId, type FormPart } from '#search/form/next-step';
+import { controlId, type FormPart } from '#search/form-parts/next-step';
 import { everyKind, StationField } from '#search/stations/station-field';
 import type { StationKinds } from '#search/stations/station-search';
 import { reversed, withEnds } from '#travel/change-route';

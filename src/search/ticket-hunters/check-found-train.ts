@@ -9,11 +9,11 @@ import { isSameStation, type StationCode } from '#records/stations/station-code'
 import { placeKindCodes } from '#records/trains/place';
 import { connectionsQuestion } from '#search/results/found/found-connections';
 import { withConnection } from '#travel/change-travel';
-import { domesticFilter } from '#travel/facility-filter';
 import { travelOfParty } from '#travel/party/known-party';
 import { type PriceCheck, priceQuestion } from '#travel/pricing/price-check';
 import { priceCheckRequest } from '#travel/pricing/price-request';
 import { seatLine } from '#travel/pricing/seat-line';
+import { domesticFilter } from '#travel/search/facility-filter';
 import { classText } from '#travel/texts/class-text';
 import { emptyRoute, type Travel } from '#travel/travel';
 import { knownTicketTerms, type TicketTerms } from '#travel/travel-from-ticket';

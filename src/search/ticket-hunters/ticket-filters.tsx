@@ -1,6 +1,6 @@
 import { t } from '#core/texts/translations';
 import covering from '#design/fields/covering-input.module.css';
-import { PriceField } from '#design/fields/price-field';
+import { PriceField } from '#design/fields/text/price-field';
 import { Icon } from '#design/icons/icon';
 import { placeKindCodes } from '#records/trains/place';
 import { trainCategories } from '#records/trains/train-categories';

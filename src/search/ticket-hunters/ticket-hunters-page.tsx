@@ -11,7 +11,7 @@ import { TravelDateField } from '#design/calendar/travel-date-field';
 import { Form } from '#design/fields/form';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import { takeStep } from '#search/form/next-step';
+import { takeStep } from '#search/form-parts/next-step';
 import { Announcements } from '#search/results/announcements';
 import { StationsBlock } from '#search/route/stations-block';
 import { isSamePlace } from '#search/stations/station-search';

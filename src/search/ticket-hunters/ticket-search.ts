@@ -1,5 +1,5 @@
 import { isBefore, startOfDay, type VxcDateTime } from '#core/time/warsaw-time';
-import { maxPrice } from '#design/fields/validators';
+import { maxPrice } from '#design/fields/text/validators';
 import type { Station } from '#records/stations/station';
 import { type TrainCategory, trainCategories } from '#records/trains/train-categories';
 

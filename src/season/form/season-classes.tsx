@@ -6,7 +6,7 @@ import { MessageBox } from '#design/feedback/message-box';
 import { FoldedText } from '#design/folded-text';
 import { IconLink } from '#design/icons/icon-link';
 import { ClassTile } from '#journey/classes/class-tile';
-import { priceRemarks } from '#journey/composition/price-remarks';
+import { priceRemarks } from '#journey/composition/prices/price-remarks';
 import type { SeasonOffer } from '#records/offers/season-offer';
 import { choiceOf } from '#records/price-line';
 import { textFor } from '#records/services/localized-names';

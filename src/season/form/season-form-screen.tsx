@@ -16,10 +16,10 @@ import { PassengerSummary } from '#journey/passengers/summary/passenger-summary'
 import { isForRailwayStaff } from '#records/offers/offer-codes';
 import type { SeasonOfferGroup } from '#records/offers/season-offer-group';
 import { textFor } from '#records/services/localized-names';
-import { JourneyKind } from '#search/form/journey-kind';
-import { controlId, isAboutStations, takeStep } from '#search/form/next-step';
-import { SearchDirection } from '#search/form/search-direction';
-import { TravelIssues } from '#search/form/travel-issues';
+import { JourneyKind } from '#search/form-parts/journey-kind';
+import { controlId, isAboutStations, takeStep } from '#search/form-parts/next-step';
+import { SearchDirection } from '#search/form-parts/search-direction';
+import { TravelIssues } from '#search/form-parts/travel-issues';
 import { useStationName } from '#store/use-station-name';
 import { buySeasonTicket } from './buy-season-ticket';
 import { FirstDayField } from './first-day-field';

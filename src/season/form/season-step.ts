@@ -1,5 +1,5 @@
 import type { TextKey } from '#core/texts/text-keys';
-import { isAboutStations } from '#search/form/next-step';
+import { isAboutStations } from '#search/form-parts/next-step';
 import type { SeasonForm } from './use-season-form';
 
 /** What a traveller has to choose or mend before the ticket can be bought, and where. */

@@ -3,8 +3,8 @@ import { isBound, mainTicketsOrReservations } from '#records/tickets/ticket-grou
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { findTicketPage } from '#store/ticket-lists';
 import { knownRows } from '#store/use-rows';
-import type { SeasonTicket } from '#tickets/season-reservation';
-import { fetchSeasonOffers } from '#tickets/season-ticket-of-seat';
+import type { SeasonTicket } from '#tickets/season/season-reservation';
+import { fetchSeasonOffers } from '#tickets/season/season-ticket-of-seat';
 
 /** How long the holder of a season ticket waits for its offer, in milliseconds. */
 const patience = 1_000;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
 import { exampleConnections } from '#records/connections/example-connections';
 import { withSeasonCard } from '#records/offers/season-card';
-import { exampleSeasonTicket } from '#tickets/example-season-ticket';
+import { exampleSeasonTicket } from '#tickets/season/example-season-ticket';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import type { ReturnJourney } from '#travel/journey';
 import { seasonTrains, seasonWaysOf, withSeats } from './season-ways';

@@ -1,5 +1,5 @@
 import type { Connection } from '#records/connections/connection';
-import { type SeasonTicket, seasonTicketsFor, seatTravel } from '#tickets/season-reservation';
+import { type SeasonTicket, seasonTicketsFor, seatTravel } from '#tickets/season/season-reservation';
 import { travelOn, type Way, ways } from '#travel/basket';
 import { withConnection } from '#travel/change-travel';
 import type { Journey } from '#travel/journey';

@@ -7,7 +7,7 @@ import { Sheet } from '#design/feedback/sheet';
 import covering from '#design/fields/covering-input.module.css';
 import { Icon } from '#design/icons/icon';
 import { purchaseKey } from '#records/tickets/ticket-group';
-import { SeasonTicketFacts } from '#wallet/lists/season-ticket-facts';
+import { SeasonTicketFacts } from '#wallet/lists/season/season-ticket-facts';
 import type { SeasonWays } from './season-ways';
 import styles from './seat-question.module.css';
 

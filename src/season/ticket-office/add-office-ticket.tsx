@@ -2,7 +2,7 @@ import { openScreenWhile } from '#core/navigation/own-screen';
 import { openRoom } from '#core/navigation/rooms';
 import { openDialog } from '#core/navigation/screens';
 import { currentWalletUserId, session, sessionStatus } from '#core/session/session-store';
-import type { DocumentKind } from '#tickets/document-kinds';
+import type { DocumentKind } from '#tickets/season/document-kinds';
 import { DocumentForm } from './document-form';
 import { DocumentKindSheet } from './document-kind-sheet';
 

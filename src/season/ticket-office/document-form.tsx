@@ -8,22 +8,22 @@ import { addDays, formatApiDay, startOfDay } from '#core/time/warsaw-time';
 import { Button } from '#design/button';
 import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
-import { DateTextField } from '#design/fields/date-text-field';
 import { Form } from '#design/fields/form';
 import { SubmitButton } from '#design/fields/submit-button';
-import { TextField } from '#design/fields/text-field';
-import { parseDottedDate } from '#design/fields/typed-date';
+import { DateTextField } from '#design/fields/text/date-text-field';
+import { TextField } from '#design/fields/text/text-field';
+import { parseDottedDate } from '#design/fields/text/typed-date';
 import {
   inTurn,
   validateDate,
   validateDateAfter,
   validateDateBefore,
   validateRequired,
-} from '#design/fields/validators';
+} from '#design/fields/text/validators';
 import { Page } from '#design/frame/page';
 import { openWebPage } from '#design/frame/web-page';
 import { documentTypeCodes } from '#records/sale-codes';
-import type { DocumentKind } from '#tickets/document-kinds';
+import type { DocumentKind } from '#tickets/season/document-kinds';
 import { asOwner } from '#wallet/actions/as-owner';
 import { addDocument, type WantedDocument } from './add-document';
 import { cardCodeProblem, readTicketNumber, withoutBlanks } from './ticket-number';

@@ -4,7 +4,7 @@ import { MenuTile } from '#design/cards/menu-tile';
 import { MenuTiles } from '#design/cards/menu-tiles';
 import { Sheet } from '#design/feedback/sheet';
 import { Icon } from '#design/icons/icon';
-import { type DocumentKind, useDocumentKinds } from '#tickets/document-kinds';
+import { type DocumentKind, useDocumentKinds } from '#tickets/season/document-kinds';
 
 export function DocumentKindSheet({ answer }: { answer: Answer<DocumentKind> }) {
   return (

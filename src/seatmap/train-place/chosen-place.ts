@@ -5,14 +5,14 @@ import type { ConnectionLeg } from '#records/connections/connection';
 import { textFor } from '#records/services/localized-names';
 import { type PlaceLocation, type PlacesType, placeLocationName } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
+import { missingText } from '#seatmap/choice/missing-text';
+import { lacksBikePlace, placesNeeded } from '#seatmap/choice/seat-choice';
+import { seatGroups } from '#seatmap/choice/seat-groups';
+import { genderText } from '#seatmap/gender-text';
 import { placeKindOn } from '#travel/seats/compartments';
 import { arePicked, ownSeats } from '#travel/seats/party-seats';
 import { draftWish, wishForm } from '#travel/seats/seat-wishes';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
-import { genderText } from '../gender-text';
-import { missingText } from '../missing-text';
-import { lacksBikePlace, placesNeeded } from '../seat-choice';
-import { seatGroups } from '../seat-groups';
 
 /** What holds on a train, in the words of its row. */
 export interface ChosenPlace {

@@ -1,9 +1,9 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
-import { maskText } from '#design/fields/input-mask';
 import { SwitchField } from '#design/fields/switch-field';
-import { TextField } from '#design/fields/text-field';
-import { validateRequired } from '#design/fields/validators';
+import { maskText } from '#design/fields/text/input-mask';
+import { TextField } from '#design/fields/text/text-field';
+import { validateRequired } from '#design/fields/text/validators';
 import type { SeatPreference } from '#travel/travel';
 import styles from './certain-place.module.css';
 

@@ -10,7 +10,7 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { placeKindCodes, placeLocationName, placeTypeCodes } from '#records/trains/place';
-import { confirmBicycle } from '#seatmap/confirm-bicycle';
+import { confirmBicycle } from '#seatmap/choice/confirm-bicycle';
 import { genderText } from '#seatmap/gender-text';
 import { TrainHeader } from '#seatmap/train-header';
 import { placeLocations, placesTypes } from '#store/tables/reference-tables';

@@ -10,7 +10,7 @@ import {
   purchaseNumbers,
   type TicketGroup,
 } from '#records/tickets/ticket-group';
-import { refundFor } from '../price-texts';
+import { refundFor } from '#tickets/texts/price-texts';
 import { renewPurchase } from './renew-purchase';
 
 /** In milliseconds. */

@@ -15,7 +15,7 @@ import {
   gdansk,
   poznan,
 } from '#travel/example-travel';
-import { connectionSearchRequest } from '#travel/search-request';
+import { connectionSearchRequest } from '#travel/search/search-request';
 import type { Travel } from '#travel/travel';
 import { linesOf } from './connection-prices';
 import { type PriceCheck, priceQuestion, withReturnPrices } from './price-check';

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { priceCheckResult } from '#records/price-check';
-import { domesticFilter, placeKindWanted } from '../facility-filter';
+import { domesticFilter, placeKindWanted } from '#travel/search/facility-filter';
 import { seatLine, seatPrice } from './seat-line';
 
 /** Prices of second class in zloty, each with the offer abroad that it belongs to; 0 is a price at home. */

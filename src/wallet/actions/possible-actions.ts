@@ -4,7 +4,7 @@ import type { ReturnTerm } from '#records/offers/season-offer';
 import { canRequestInvoice } from '#records/tickets/invoice-rules';
 import { isGivenBack, isOutsideAppSeries, type Ticket } from '#records/tickets/ticket';
 import { familyOf } from '#records/tickets/ticket-variant';
-import { canReserveWith } from '#tickets/season-reservation';
+import { canReserveWith } from '#tickets/season/season-reservation';
 import {
   canChangePassengerName,
   canExchange,

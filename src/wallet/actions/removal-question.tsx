@@ -11,9 +11,9 @@ import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
-import { offerNameOf } from '#tickets/offer-name';
+import { offerNameOf } from '#tickets/texts/offer-name';
+import { useRouteText } from '#tickets/texts/use-route-text';
 import { waysOf } from '#tickets/ticket-ways';
-import { useRouteText } from '#tickets/use-route-text';
 import { removeAddedTicket } from './remove-added-ticket';
 
 /** Asks before a ticket of a ticket office is removed. Then its page is left, and the traveller hears when it was done. */

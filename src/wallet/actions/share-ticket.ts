@@ -6,7 +6,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import { stationDirectory } from '#store/station-directory';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { knownRows } from '#store/use-rows';
-import { offerNameOf } from '#tickets/offer-name';
+import { offerNameOf } from '#tickets/texts/offer-name';
 import { fetchTicketPdf } from '#tickets/ticket-pdf';
 import { waysOf } from '#tickets/ticket-ways';
 

@@ -4,7 +4,7 @@ import { Button } from '#design/button';
 import { EmptyState } from '#design/feedback/empty-state';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
-import { SearchField } from '#design/fields/search-field';
+import { SearchField } from '#design/fields/text/search-field';
 import { bringIntoView } from '#design/frame/bring-into-view';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { VisuallyHidden } from '#design/visually-hidden';

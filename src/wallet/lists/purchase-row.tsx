@@ -10,11 +10,11 @@ import { ticketNumberOf } from '#records/tickets/invoice-document';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
-import { offerNameOf } from '#tickets/offer-name';
 import { hasInvoice, lacksInvoice, openInvoices } from '#tickets/open-invoices';
 import { tripsOf } from '#tickets/purchase-facts';
+import { offerNameOf } from '#tickets/texts/offer-name';
+import { useRouteText } from '#tickets/texts/use-route-text';
 import { startDate } from '#tickets/ticket-rules';
-import { useRouteText } from '#tickets/use-route-text';
 import styles from './purchase-row.module.css';
 
 interface Props {

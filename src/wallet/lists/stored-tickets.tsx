@@ -8,8 +8,8 @@ import { ListNotices } from './list-notices';
 import { useListPages } from './list-pages';
 import { NothingStored } from './nothing-stored';
 import { PurchaseList } from './purchase-list';
-import { useSeasonNames } from './season-names';
-import { SeatDoor } from './seat-door';
+import { useSeasonNames } from './season/season-names';
+import { SeatDoor } from './season/seat-door';
 import { TicketCard } from './ticket-card';
 
 interface Props {

@@ -3,13 +3,13 @@ import { Icon } from '#design/icons/icon';
 import { isOutsideAppSeries } from '#records/tickets/ticket';
 import { mainTicketsOrReservations, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { isOnCard } from '#records/tickets/ticket-variant';
-import { boundText } from '#tickets/bound-text';
-import { originalText } from '#tickets/original-text';
 import { returnState } from '#tickets/purchase-facts';
+import { boundText } from '#tickets/texts/bound-text';
+import { originalText } from '#tickets/texts/original-text';
 import { useRefundUnderWay } from '#tickets/update/refund-under-way';
-import { openTicket } from '../open-ticket';
+import { openTicket } from '#wallet/open-ticket';
 import { JourneyFacts } from './journey-facts';
-import { SeasonTicketFacts } from './season-ticket-facts';
+import { SeasonTicketFacts } from './season/season-ticket-facts';
 import styles from './ticket-card.module.css';
 
 interface Props {

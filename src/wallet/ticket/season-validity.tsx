@@ -6,11 +6,11 @@ import { ValidTrainsLine } from '#design/cards/valid-trains-line';
 import type { Ticket } from '#records/tickets/ticket';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
-import { offerNameOf } from '#tickets/offer-name';
-import { isForWholeDays } from '#tickets/period-text';
+import { offerNameOf } from '#tickets/texts/offer-name';
+import { isForWholeDays } from '#tickets/texts/period-text';
+import { useRouteText } from '#tickets/texts/use-route-text';
 import { waysOf } from '#tickets/ticket-ways';
-import { useRouteText } from '#tickets/use-route-text';
-import { Fact, Facts } from '../trains/facts';
+import { Fact, Facts } from '#wallet/trains/facts';
 import styles from './season-validity.module.css';
 
 /** When, where and on which trains a season ticket is valid. */

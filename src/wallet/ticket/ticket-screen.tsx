@@ -6,7 +6,7 @@ import { Page } from '#design/frame/page';
 import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
 import { returnStateOf } from '#tickets/purchase-facts';
 import { isSeat } from '#tickets/ticket-rules';
-import { SeasonReservations } from '../lists/season-reservations';
+import { SeasonReservations } from '#wallet/lists/season/season-reservations';
 import { MissingPurchase } from './missing-purchase';
 import { type Renewal, useRenewal } from './renewal';
 import { SeasonTicketTab } from './season-ticket-tab';

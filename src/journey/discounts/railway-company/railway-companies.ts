@@ -1,5 +1,5 @@
 import { t } from '#core/texts/translations';
-import { inTurn, type Validator, validateNumeric, validateRequired } from '#design/fields/validators';
+import { inTurn, type Validator, validateNumeric, validateRequired } from '#design/fields/text/validators';
 import type { RailwayCompany } from '#records/trains/railway-company';
 
 /** The company whose code was typed. */

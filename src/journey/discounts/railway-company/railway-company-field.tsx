@@ -3,7 +3,7 @@ import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
 import { Form } from '#design/fields/form';
 import { SubmitButton } from '#design/fields/submit-button';
-import { TextField } from '#design/fields/text-field';
+import { TextField } from '#design/fields/text/text-field';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import type { RailwayCompany } from '#records/trains/railway-company';

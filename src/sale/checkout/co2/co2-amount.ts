@@ -1,6 +1,6 @@
 import { formatPrice } from '#core/format-price';
 import { t } from '#core/texts/translations';
-import { inTurn, type Validator, validateRequired } from '#design/fields/validators';
+import { inTurn, type Validator, validateRequired } from '#design/fields/text/validators';
 
 /** What can be given for the climate at one time, in grosze. */
 const least = 100;

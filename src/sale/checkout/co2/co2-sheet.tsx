@@ -8,7 +8,7 @@ import { ExpandSwitch } from '#design/choices/expand-switch';
 import { MessageBox } from '#design/feedback/message-box';
 import { Sheet } from '#design/feedback/sheet';
 import { RadioOptions } from '#design/fields/radio-options';
-import { TextField } from '#design/fields/text-field';
+import { TextField } from '#design/fields/text/text-field';
 import { openWebPage } from '#design/frame/web-page';
 import { MarkedText } from '#design/marked-text';
 import { type AdditionalFee, co2Compensation } from '#records/offers/additional-fee';

@@ -3,10 +3,10 @@ import { t, translatePlural } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
 import { Icon } from '#design/icons/icon';
 import { sumOf, vatOf } from '#records/money';
-import { vatText } from '#tickets/price-texts';
+import type { RegisteredSale } from '#sale/registration/registered-sale';
+import { vatText } from '#tickets/texts/price-texts';
 import { luggageTickets } from '#travel/texts/luggage-texts';
 import type { AdditionalTicket } from '#travel/travel';
-import type { RegisteredSale } from '../../registration/registered-sale';
 import styles from './additional-tickets.module.css';
 
 const kinds = Object.keys(luggageTickets) as AdditionalTicket[];

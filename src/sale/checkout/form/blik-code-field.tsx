@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { t } from '#core/texts/translations';
-import { maskText } from '#design/fields/input-mask';
-import { TextField } from '#design/fields/text-field';
+import { maskText } from '#design/fields/text/input-mask';
+import { TextField } from '#design/fields/text/text-field';
 import styles from './blik-code-field.module.css';
 import { digitsOf, isBlikCode } from './missing-for-payment';
 

@@ -1,6 +1,6 @@
 import type { TextKey } from '#core/texts/text-keys';
-import { inTurn, validateNameAndSurname, validateRequired } from '#design/fields/validators';
-import { type WayToPay, waysToPay } from '../../payment/ways-to-pay';
+import { inTurn, validateNameAndSurname, validateRequired } from '#design/fields/text/validators';
+import { type WayToPay, waysToPay } from '#sale/payment/ways-to-pay';
 
 export interface PaymentEntries {
   readonly name: string;

@@ -1,6 +1,6 @@
 import { t } from '#core/texts/translations';
-import { TextField } from '#design/fields/text-field';
-import { validateName, validateNameAndSurname } from '#design/fields/validators';
+import { TextField } from '#design/fields/text/text-field';
+import { validateName, validateNameAndSurname } from '#design/fields/text/validators';
 import { Icon } from '#design/icons/icon';
 import { validatePayer } from './missing-for-payment';
 import styles from './payer-field.module.css';

@@ -1,6 +1,6 @@
 import { postSale } from '#core/gateway/sale-api';
 import { foundConnections } from '#records/connections/connection';
-import { connectionSearchRequest } from '#travel/search-request';
+import { connectionSearchRequest } from '#travel/search/search-request';
 import type { Travel } from '#travel/travel';
 
 /** Begins the key of every search. */

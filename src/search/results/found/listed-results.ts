@@ -2,7 +2,7 @@ import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import { replacementBus } from '#records/trains/train-categories';
-import { type SeasonLimits, whyNotOn } from '#tickets/season-reservation';
+import { type SeasonLimits, whyNotOn } from '#tickets/season/season-reservation';
 import type { ShownTrains } from '#travel/basket';
 import { isOtherStation } from '#travel/texts/connection-facts';
 import { onlyTrainsOf, trainsOf } from '#travel/texts/discount-trains';

@@ -6,8 +6,8 @@ import { MessageBox } from '#design/feedback/message-box';
 import type { Connection } from '#records/connections/connection';
 import { connectionKey, isSameConnection } from '#records/connections/connection-key';
 import { ConnectionCard } from '#search/connection/connection-card';
-import { placeKindWanted } from '#travel/facility-filter';
 import { useConnectionPrices } from '#travel/pricing/connection-prices';
+import { placeKindWanted } from '#travel/search/facility-filter';
 import type { Travel } from '#travel/travel';
 import {
   cheapestPrices,

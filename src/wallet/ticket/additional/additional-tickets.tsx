@@ -4,10 +4,10 @@ import { Icon } from '#design/icons/icon';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { isIncluded } from '#records/tickets/ticket-variant';
 import { type Luggage, luggageOf } from '#tickets/luggage-of';
-import { paidAmount } from '#tickets/price-texts';
 import { returnStateOf } from '#tickets/purchase-facts';
+import { paidAmount } from '#tickets/texts/price-texts';
 import { luggageTickets } from '#travel/texts/luggage-texts';
-import { TicketRow } from '../ticket-row';
+import { TicketRow } from '#wallet/ticket/ticket-row';
 import styles from './additional-tickets.module.css';
 import { AdditionalTicketsScreen } from './additional-tickets-screen';
 

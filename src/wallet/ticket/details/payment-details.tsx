@@ -11,12 +11,12 @@ import { isInternational } from '#records/tickets/ticket-variant';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { luggageOf } from '#tickets/luggage-of';
-import { offerNameOf } from '#tickets/offer-name';
-import { paidAmount, paymentName, priceLevelText, vatText } from '#tickets/price-texts';
+import { offerNameOf } from '#tickets/texts/offer-name';
+import { paidAmount, paymentName, priceLevelText, vatText } from '#tickets/texts/price-texts';
 import { canMissChange } from '#tickets/ticket-ways';
 import { positiveSum } from '#travel/pricing/total-to-pay';
 import { luggageTickets } from '#travel/texts/luggage-texts';
-import { ticketTabs } from '../ticket-tabs';
+import { ticketTabs } from '#wallet/ticket/ticket-tabs';
 import styles from './payment-details.module.css';
 
 /** All that somebody may ask who has to check or to pay back a purchase. */

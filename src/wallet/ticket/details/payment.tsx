@@ -4,8 +4,8 @@ import { t } from '#core/texts/translations';
 import { formatShortDate } from '#core/time/date-texts';
 import { ExpandSwitch } from '#design/choices/expand-switch';
 import type { TicketGroup } from '#records/tickets/ticket-group';
-import { paidAmount, paymentName, refundFor } from '#tickets/price-texts';
-import { TicketRow } from '../ticket-row';
+import { paidAmount, paymentName, refundFor } from '#tickets/texts/price-texts';
+import { TicketRow } from '#wallet/ticket/ticket-row';
 import styles from './payment.module.css';
 import { PaymentDetails } from './payment-details';
 

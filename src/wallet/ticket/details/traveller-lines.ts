@@ -7,7 +7,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import { type TicketTraveler, youthDiscount } from '#records/tickets/ticket-traveler';
 import { familyOf, isInternational } from '#records/tickets/ticket-variant';
 import type { RailwayCompany } from '#records/trains/railway-company';
-import { percentText } from '#tickets/price-texts';
+import { percentText } from '#tickets/texts/price-texts';
 import { startDate } from '#tickets/ticket-rules';
 import { groupPassengers } from '#travel/texts/group-passengers';
 import { discountName } from '#travel/texts/traveller-texts';

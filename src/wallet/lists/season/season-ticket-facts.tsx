@@ -1,0 +1,68 @@
+import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { formatShortDate } from '#core/time/date-texts';
+import { TrainBadge } from '#design/cards/train-badge';
+import { Icon } from '#design/icons/icon';
+import { VisuallyHidden } from '#design/visually-hidden';
+import { cardOfferCode } from '#records/offers/offer-codes';
+import { isReturned, type Ticket } from '#records/tickets/ticket';
+import { validTrains } from '#records/trains/train-categories';
+import { seasonOffers } from '#store/tables/season-offer-tables';
+import { useRows } from '#store/use-rows';
+import { offerNameOf } from '#tickets/texts/offer-name';
+import { periodText } from '#tickets/texts/period-text';
+import { useRouteText } from '#tickets/texts/use-route-text';
+import { seasonValidity } from '#tickets/ticket-rules';
+import { waysOf } from '#tickets/ticket-ways';
+import styles from '#wallet/lists/ticket-card.module.css';
+
+const states = {
+  now: { text: 'ticketActive', icon: 'check' },
+  later: { text: 'ticketNotActiveYet', icon: 'time' },
+  over: { text: 'ticketInactive', icon: 'x' },
+} as const;
+
+/** Until when a season ticket is valid or, before that, from when; then where, and on which trains. */
+export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
+  const { offerCode, validFrom, validTo } = ticket;
+  const offers = useRows(seasonOffers);
+  const offer = offers.find(({ code }) => code === offerCode);
+  const title = offerNameOf(ticket, offers);
+  const trains = validTrains(offer?.trainsCategories ?? []);
+  const routeText = useRouteText();
+  // A ticket that begins in the course of this minute is valid already for whoever has just bought it.
+  const validity = seasonValidity(ticket, useCurrentMinute().add({ seconds: 59 }));
+  const [label, date] =
+    validity === 'later' ? (['fromDate', validFrom] as const) : (['untilDate', validTo] as const);
+  const state = states[validity];
+  return (
+    <>
+      {title && <span className={styles.name}>{title}</span>}
+      <span className={styles.validity}>
+        {date && (
+          <b>
+            <small>{t(label)}</small> {formatShortDate(date)}
+          </b>
+        )}
+        {!isReturned(ticket) && (
+          <span className={styles.state} data-valid={validity === 'now'}>
+            <Icon name={state.icon} />
+            {t(state.text)}
+          </span>
+        )}
+      </span>
+      {offerCode !== cardOfferCode && <span>{routeText(waysOf(ticket)[0]) || t('anyRoute')}</span>}
+      <span className={styles.holds}>
+        <span>{periodText(ticket)}</span>
+        {trains.length > 0 && (
+          <span className={styles.trains}>
+            <VisuallyHidden>{t('seasonValidTrainCategories')}</VisuallyHidden>
+            {trains.map((category) => (
+              <TrainBadge key={category} category={category} />
+            ))}
+          </span>
+        )}
+      </span>
+    </>
+  );
+}
