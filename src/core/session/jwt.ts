@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { serviceNow } from '#core/time/service-clock';
 
 const claims = v.object({
   exp: v.fallback(v.optional(v.number()), undefined),
@@ -18,8 +19,8 @@ export function readJwt(token: string): v.InferOutput<typeof claims> {
   }
 }
 
-/** Whether there is a token and its time hasn't run out; one without an end never ends. */
+/** Whether there is a token and its time hasn't run out by the clock of whoever gave it; one without an end never ends. */
 export function isJwtValid(token: string): boolean {
   const { exp } = readJwt(token);
-  return token !== '' && (exp === undefined || exp * 1000 > Date.now());
+  return token !== '' && (exp === undefined || exp * 1000 > serviceNow());
 }

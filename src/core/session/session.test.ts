@@ -1,7 +1,8 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { setAppState, useAppState } from '#core/app-state';
 import { onEvent } from '#core/event-bus';
 import { request } from '#core/gateway/request';
+import { compareClocks } from '#core/time/service-clock';
 import { userAccount } from '#records/user-account';
 import { requestsTo } from '#test-device';
 import { gateway } from '#test-gateway';
@@ -55,6 +56,26 @@ test('many calls that need a new token wait for one renewal', async () => {
   const before = requestsTo('/oauth/token').length;
   const accounts = await Promise.all(Array.from({ length: 10 }, readAccount));
   expect(accounts.map(({ id }) => id)).toEqual(Array(10).fill(anna.id));
+  expect(requestsTo('/oauth/token')).toHaveLength(before + 1);
+});
+
+test('on a phone whose clock is fast, a new token lasts as long as on any other', async () => {
+  const lead = 60 * 60_000;
+  onTestFinished(() => compareClocks(new Date().toUTCString(), Date.now()));
+  const { fetch } = gateway;
+  vi.spyOn(gateway, 'fetch').mockImplementation(async (asked) => {
+    const time = Date.now() - lead;
+    vi.setSystemTime(time);
+    const answer = await fetch(asked);
+    vi.setSystemTime(time + lead);
+    answer.headers.set('Date', new Date(time).toUTCString());
+    return answer;
+  });
+  pass({ minutes: 60 });
+  const before = requestsTo('/oauth/token').length;
+  await refreshUserSession();
+  await readAccount();
+  await readAccount();
   expect(requestsTo('/oauth/token')).toHaveLength(before + 1);
 });
 

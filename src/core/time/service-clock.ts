@@ -27,3 +27,8 @@ export function onPhoneClock(time: VxcDateTime): VxcDateTime {
 export function onServiceClock(time: VxcDateTime): VxcDateTime {
   return time.subtract({ milliseconds: lead });
 }
+
+/** What the gateway's clock shows now, in milliseconds since 1970. */
+export function serviceNow(): number {
+  return Date.now() - lead;
+}
