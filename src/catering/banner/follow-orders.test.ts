@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { useBanner } from '#core/navigation/banner';
+import { updateFlags } from '#core/operator/feature-flags';
 import { logIn } from '#core/session/session';
 import { storeUserSetting } from '#core/settings';
 import { setLanguage } from '#core/texts/translations';
@@ -66,4 +67,13 @@ test('a meal is followed for whoever has ordered it, and each of its states is t
   await vi.waitFor(() => expect(requestsTo('/bruh').at(-1)?.url).toContain('sam.reed'));
   expect(requestsTo('/bruh').filter(({ url }) => url.includes('anna')).length).toBeGreaterThan(0);
   expect(useBanner.getState().room).toBeUndefined();
+
+  // As at a start that remembers the meals as switched off.
+  const options = { path: '/gateway/zlm/options/vantu', times: 1 };
+  gateway.faults.add({ ...options, body: { options: ['pdfTicketEnabled'] } });
+  await updateFlags();
+  await sendOrder(soup);
+  gateway.faults.add({ ...options, body: { options: ['mGastrelEnabled'] } });
+  await updateFlags();
+  await vi.waitFor(() => expect(useBanner.getState().room).toBe('OrderBanner'));
 });

@@ -1,7 +1,7 @@
 import { onEvent } from '#core/event-bus';
 import { useBanner } from '#core/navigation/banner';
 import { showNotification } from '#core/notifications';
-import { isFlagEnabled } from '#core/operator/feature-flags';
+import { isFlagEnabled, onFlagChange } from '#core/operator/feature-flags';
 import { followQuestion } from '#core/queries';
 import { logException } from '#core/reports/log';
 import { session, sessionStatus } from '#core/session/session-store';
@@ -26,6 +26,7 @@ export function followOrders(): void {
   });
   onEvent('SessionStartedEvent', follow);
   onEvent('LanguageChangedEvent', follow);
+  onFlagChange('mGastrelEnabled', follow);
   useSentOrders.subscribe(showBanner);
   follow();
 }

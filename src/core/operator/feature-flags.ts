@@ -65,6 +65,13 @@ export function useFlag(flag: FeatureFlag): boolean {
   return useOptions(({ options }) => isEnabled(flag, options));
 }
 
+/** Calls the listener whenever the operator has switched the feature. */
+export function onFlagChange(flag: FeatureFlag, listener: () => void): void {
+  useOptions.subscribe((now, before) => {
+    if (isEnabled(flag, now.options) !== isEnabled(flag, before.options)) listener();
+  });
+}
+
 const cacheName = `zlm_feature_flags_cache_${environment.name}.json`;
 const interval = 600_000;
 let timer: ReturnType<typeof setInterval> | undefined;
