@@ -56,3 +56,23 @@ test('whoever is logged in finds more, and logs in again for a meal once the ses
   await expect(page.getByRole('heading', { name: 'How it works' })).toBeVisible();
   await expect(page).toHaveURL(/mgastrel$/);
 });
+
+test('what the form lacks after a start while services fail comes by itself once they answer', async ({
+  page,
+  gateway,
+}) => {
+  const ideas = '/gateway/kolvenapl/*/sekcja-inspiracje.json';
+  await page.clock.install();
+  gateway.faults.add({ path: settings, status: 500 }, { path: ideas, text: '<html>' });
+  const answers = [page.waitForResponse(`**${settings}`), page.waitForResponse('**/sekcja-inspiracje.json')];
+  await startAsNewcomer(page);
+  await Promise.all(answers);
+  gateway.faults.clear();
+  await expect(async () => {
+    await page.clock.runFor(30_000);
+    await expect(page.getByRole('button', { name: 'Cheap tickets' })).toBeVisible({ timeout: 500 });
+    await expect(page.getByRole('heading', { name: 'How about one of these?' })).toBeVisible({
+      timeout: 500,
+    });
+  }).toPass();
+});

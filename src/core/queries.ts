@@ -47,6 +47,11 @@ export function useQuery<Answer, Selected = Answer>(
   return useQueryOf(question, queryClient);
 }
 
+/** For what comes by itself or not at all, without a word and without a button: as long as it fails, it is asked for again. */
+export const untilAnswered = {
+  refetchInterval: ({ state }: { state: { status: string } }) => state.status === 'error' && 60_000,
+};
+
 /** Keeps asking outside of all views. What it gives back ends that. */
 export function followQuestion<Answer>(
   question: QueryObserverOptions<Answer>,

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { request } from '#core/gateway/request';
+import { untilAnswered } from '#core/queries';
 import type { AppLanguage } from '#core/texts/language';
 import { isSameDay } from '#core/time/calendar-day';
 import { fromMillisecondsSinceEpoch, type VxcDateTime } from '#core/time/warsaw-time';
@@ -49,6 +50,7 @@ export function forecastQuestion(
     lang: language,
   };
   return {
+    ...untilAnswered,
     queryKey: ['weather', latitude, longitude, language],
     queryFn: ({ signal }: { signal: AbortSignal }) =>
       request({ service: 'weather', path: '', query, signal }, forecast),

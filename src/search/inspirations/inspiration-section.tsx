@@ -11,8 +11,8 @@ export function InspirationSection() {
   const heading = useId();
   const { data: ideas = [] } = useQuery(inspirationsIn(currentLanguage()));
   // The tile above them comes first, so that nothing moves.
-  const { isPending: isTilePending } = useQuery(ticketHunterSettingsIn(currentLanguage()));
-  if (isTilePending || ideas.length === 0) return null;
+  const { isFetched: isTileKnown } = useQuery(ticketHunterSettingsIn(currentLanguage()));
+  if (!isTileKnown || ideas.length === 0) return null;
   return (
     <section className={styles.section} aria-labelledby={heading}>
       <h2 id={heading}>{t('getInspirated')}</h2>

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { environment } from '#core/environment';
 import { request } from '#core/gateway/request';
+import { untilAnswered } from '#core/queries';
 import type { AppLanguage } from '#core/texts/language';
 import { type Inspiration, inspiration, inspirationTarget } from './inspiration-links';
 
@@ -9,6 +10,7 @@ const inspirationsKey = 'inspirations';
 /** Asks for the ideas in a language. Once there are any, they are kept for as long as the app runs. */
 export function inspirationsIn(language: AppLanguage) {
   return {
+    ...untilAnswered,
     queryKey: [inspirationsKey, language],
     queryFn: () => loadInspirations(language),
     staleTime: ({ state }: { state: { data?: readonly Inspiration[] | undefined } }) =>

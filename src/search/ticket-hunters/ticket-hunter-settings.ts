@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { environment } from '#core/environment';
 import { request } from '#core/gateway/request';
+import { untilAnswered } from '#core/queries';
 import type { AppLanguage } from '#core/texts/language';
 import { flagOr, serviceLanguage, textOr } from '#records/services/read-values';
 
@@ -32,6 +33,7 @@ const settingsKey = 'ticketHunterSettings';
 /** All languages come in one answer, which is kept for as long as the app runs. */
 export function ticketHunterSettingsIn(language: AppLanguage) {
   return {
+    ...untilAnswered,
     queryKey: [settingsKey],
     // The search form shows nothing below the tile before it knows of it, so this can't take long.
     queryFn: () =>
