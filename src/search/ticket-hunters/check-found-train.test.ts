@@ -27,6 +27,8 @@ const full = (klasa: number) => ({ ...seat(klasa, -1), komunikatKod: 30 });
 const costing = (...ceny: object[]) =>
   gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', merge: { ceny } });
 
+const soldOut = { kind: 'gone', news: expect.stringMatching('just sold out') };
+
 beforeEach(() => gateway.faults.clear());
 
 test('what was found can be bought at its price, on that very train', async () => {
@@ -54,14 +56,21 @@ test.each<[string, Partial<FoundTrain>]>([
   ['another train leaves in that minute', { number: 1 }],
   ['it leaves at another time', { from: { ...train.from, time: train.from.time.add({ minutes: 1 }) } }],
 ])('where %s, the ticket is gone', async (_, changed) => {
-  expect(await checkFoundTrain({ ...train, ...changed })).toEqual({ kind: 'soldOut' });
+  expect(await checkFoundTrain({ ...train, ...changed })).toEqual(soldOut);
 });
 
 test('a train without a free seat is sold out, and one that has left is told as such', async () => {
   costing(full(2), full(1));
-  expect(await checkFoundTrain(train)).toEqual({ kind: 'soldOut' });
+  expect(await checkFoundTrain(train)).toEqual(soldOut);
   const left = { ...train, from: { ...train.from, time: now().subtract({ minutes: 2 }) } };
-  expect(await checkFoundTrain(left)).toEqual({ kind: 'hasLeft' });
+  expect(await checkFoundTrain(left)).toMatchObject({ news: expect.stringMatching('already left') });
+});
+
+test('where only the class of the ticket is full, nobody reads that the train is', async () => {
+  costing(full(2), seat(1, 120_00));
+  const inSecondClass = { ...train, prices: train.prices.slice(0, 1) };
+  const news = 'No longer available: 2nd class. Choose something else.';
+  expect(await checkFoundTrain(inSecondClass)).toEqual({ kind: 'gone', news });
 });
 
 test('what can’t be asked isn’t taken for sold out', async () => {

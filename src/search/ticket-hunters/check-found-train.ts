@@ -12,17 +12,17 @@ import { withConnection } from '#travel/change-travel';
 import { travelOfParty } from '#travel/party/known-party';
 import { type PriceCheck, priceQuestion } from '#travel/pricing/price-check';
 import { priceCheckRequest } from '#travel/pricing/price-request';
-import { seatLine } from '#travel/pricing/seat-line';
+import { isFull, seatLine } from '#travel/pricing/seat-line';
 import { domesticFilter } from '#travel/search/facility-filter';
 import { classText } from '#travel/texts/class-text';
 import { emptyRoute, type Travel } from '#travel/travel';
 import { knownTicketTerms, type TicketTerms } from '#travel/travel-from-ticket';
 import type { FoundTrain } from './found-trains';
 
-/** What has become of a found train: it can be bought, if at another price, or it is too late. */
+/** What has become of a found train: it can be bought, if at another price, or it is too late. The news tells what has changed. */
 export type TrainCheck =
   | { readonly kind: 'onSale'; readonly travel: Travel; readonly news: string | undefined }
-  | { readonly kind: 'soldOut' | 'hasLeft' };
+  | { readonly kind: 'gone'; readonly news: string };
 
 /** Finds a train among the direct ones of its day, and asks what one adult pays now. */
 export async function checkFoundTrain(train: FoundTrain): Promise<TrainCheck> {
@@ -31,17 +31,18 @@ export async function checkFoundTrain(train: FoundTrain): Promise<TrainCheck> {
   // The sale knows the stations by other numbers than the cheap tickets.
   const { fromStation, toStation } = travel.route;
   if (!fromStation || !toStation) throw new Error(`Unknown station of train ${train.number}`);
-  if (isBefore(train.from.time, terms.now)) return { kind: 'hasLeft' };
+  if (isBefore(train.from.time, terms.now)) return { kind: 'gone', news: t('trainHasLeft') };
 
   const direct = { ...travel, filter: { ...domesticFilter, direct: true } };
   const found = await queryClient.fetchQuery({ ...connectionsQuestion(direct), staleTime: 0 });
   const connection = found.find((one) => isTrain(one, train, [fromStation.code, toStation.code]));
-  if (!connection) return { kind: 'soldOut' };
+  if (!connection) return { kind: 'gone', news: t('trainSoldOut') };
 
   const question = priceQuestion(priceCheckRequest(travel, connection));
   const price = await queryClient.fetchQuery({ ...question, staleTime: 0 });
-  if (isGone(train, price)) return { kind: 'soldOut' };
-  return { kind: 'onSale', travel: withConnection(travel, connection), news: priceNews(train, price) };
+  const news = priceNews(train, price);
+  if (news && isGone(train, price)) return { kind: 'gone', news };
+  return { kind: 'onSale', travel: withConnection(travel, connection), news };
 }
 
 /** For one adult, as the train was found. */
@@ -83,6 +84,7 @@ function isGone(train: FoundTrain, answer: PriceCheck): boolean {
 /** What the traveller has to hear of the prices that they have seen, the cheaper class first. */
 function priceNews(train: FoundTrain, answer: PriceCheck): string | undefined {
   if (answer.state === 'refused') return undefined;
+  if (isFull(answer)) return t('trainSoldOut');
   const changed = pricesNow(train, answer).find(({ before, now }) => now !== before);
   if (!changed) return undefined;
   const { travelClass, before, now } = changed;

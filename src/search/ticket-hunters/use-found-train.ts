@@ -12,8 +12,6 @@ import { checkFoundTrain } from './check-found-train';
 import { ticketsKey } from './find-tickets';
 import type { FoundTrain } from './found-trains';
 
-const lateTexts = { soldOut: 'trainSoldOut', hasLeft: 'trainHasLeft' } as const;
-
 /** Leads on from a train of the list. Who taps another one, or goes elsewhere, isn't called back by the first. */
 export function useFoundTrain() {
   const wanted = useRef<FoundTrain>(undefined);
@@ -38,7 +36,7 @@ export function useFoundTrain() {
           void queryClient.invalidateQueries({ queryKey: [ticketsKey] });
         }
         if (check.kind === 'onSale') void buy(check.travel, check.news);
-        else showNotice({ level: 'warning', text: t(lateTexts[check.kind]) });
+        else showNotice({ level: 'warning', text: check.news });
       } catch (failure) {
         if (wanted.current === train) tellFailure(failure);
       } finally {
