@@ -75,6 +75,12 @@ test('whatever is changed quickly, the list fits what stands above it', async ({
   await startAsNewcomer(page);
   await findTickets(page);
   const list = page.locator('main ul');
+  const [, pages = ''] = (await page.getByText(/^1 \/ \d+$/).innerText()).split(' / ');
+  expect(Number(pages)).toBeGreaterThan(2);
+  gateway.faults.add({ path: service, status: 500, times: 1 });
+  await tap(page, 'Next page');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByText(`2 / ${pages}`, { exact: true })).toBeVisible();
   // The answer for the second page comes after all that follows.
   gateway.faults.add({ path: service, delay: 1_500, times: 1 });
   await tap(page, 'Next page');

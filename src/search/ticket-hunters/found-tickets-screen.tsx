@@ -59,12 +59,15 @@ export function FoundTicketsScreen({ search: store, answer }: Props) {
   useNoticesAbout(JSON.stringify(question.queryKey));
 
   const { order, page } = listing;
-  const pages = Math.ceil((data?.total ?? 0) / pageSize);
+  /** Still holds for a page that can't be loaded. */
+  const [pagesBefore, setPagesBefore] = useState(1);
+  const pages = data ? Math.ceil(data.total / pageSize) : pagesBefore;
   // Tickets are sold out while somebody turns the pages.
   if (data && !isPlaceholderData && pages > 0 && page > pages) setListing({ order, page: pages });
 
   const show = (changed: Partial<Listing>) => {
     giveUp();
+    setPagesBefore(changed.page ? pages : 1);
     setListing((latest) => ({ ...latest, page: 1, ...changed }));
   };
   const change = (changed: Partial<TicketSearch>) => {
