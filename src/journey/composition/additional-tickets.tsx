@@ -14,15 +14,14 @@ import { useRows } from '#store/use-rows';
 import { type Basket, changeTravel, travelOn, type Way } from '#travel/basket';
 import {
   admittedLuggage,
-  bikeObstacle,
   countTickets,
   dogsOf,
   type LuggageKind,
   withGuideDog,
   withOneLessTicket,
   withOneMoreTicket,
-  withTicketsAgain,
 } from '#travel/composition/additional-tickets';
+import { bikeObstacle, withTicketsAgain } from '#travel/composition/bikes';
 import { luggageCount, luggageIcon, luggageText } from '#travel/texts/luggage-texts';
 import { forgetForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';

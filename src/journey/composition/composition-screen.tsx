@@ -24,7 +24,7 @@ import { useRows } from '#store/use-rows';
 import { changeTravel, travelOn, type Way, withParty } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
 import { withConnection } from '#travel/change-travel';
-import { withSeatsOn } from '#travel/composition/additional-tickets';
+import { withSeatsOn } from '#travel/composition/bikes';
 import { isFull } from '#travel/pricing/seat-line';
 import { arePicked, ownSeats } from '#travel/seats/party-seats';
 import { trainWithoutPlace } from '#travel/seats/train-seats';

@@ -5,7 +5,7 @@ import { placeTypeIcon } from '#design/icons/place-type-icon';
 import { placeTypeCodes } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
 import { confirmBicycle } from '#seatmap/choice/confirm-bicycle';
-import { withWish } from '#travel/composition/additional-tickets';
+import { withWish } from '#travel/composition/bikes';
 import { hasPlaceIn, isNeededEverywhere, type PlaceWish } from '#travel/composition/places';
 import { changeSeats } from './change-seats';
 import type { Composition } from './composition';

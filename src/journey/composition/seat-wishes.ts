@@ -1,6 +1,7 @@
 import { t } from '#core/texts/translations';
 import { anyPlace, type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
-import { admittedLuggage, isWished } from '#travel/composition/additional-tickets';
+import { admittedLuggage } from '#travel/composition/additional-tickets';
+import { isWished } from '#travel/composition/bikes';
 import { offeredWishes, type PlaceWish } from '#travel/composition/places';
 import { bikePlacesNeeded } from '#travel/seats/train-seats';
 import type { Composition } from './composition';

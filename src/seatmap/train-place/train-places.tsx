@@ -5,7 +5,7 @@ import { TrainBadge } from '#design/cards/train-badge';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import { placeKindCodes } from '#records/trains/place';
 import { useStationName } from '#store/use-station-name';
-import { bikesOnMap } from '#travel/composition/additional-tickets';
+import { bikesOnMap } from '#travel/composition/bikes';
 import type { Journey } from '#travel/journey';
 import { placeKindOn } from '#travel/seats/compartments';
 import type { SeatPreference, Travel } from '#travel/travel';

@@ -7,7 +7,8 @@ import { placeKindOn } from '#travel/seats/compartments';
 import { ownSeats } from '#travel/seats/party-seats';
 import type { SeatPreference, Travel } from '#travel/travel';
 import { type Basket, changeTravel, type Way } from '../basket';
-import { withAdmittedLuggage, withoutBikes } from './additional-tickets';
+import { withAdmittedLuggage } from './additional-tickets';
+import { withoutBikes } from './bikes';
 import { hasPlaces, withPlaces } from './places';
 
 /** Takes another class or fare, or none, and gives up what that doesn't admit, if need be on the other way too. */

@@ -16,18 +16,14 @@ import { costOf } from '../change-cost';
 import { exampleBasket } from '../example-basket';
 import {
   admittedLuggage,
-  bikeObstacle,
-  isWished,
   journeyLuggage,
   type LuggageKind,
   refusedLuggage,
   withGuideDog,
   withOneLessTicket,
   withOneMoreTicket,
-  withSeatsOn,
-  withTicketsAgain,
-  withWish,
 } from './additional-tickets';
+import { bikeObstacle, isWished, withSeatsOn, withTicketsAgain, withWish } from './bikes';
 import { withPriceChoice } from './change-class';
 import { offeredWishes } from './places';
 

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { addPassenger, removePassenger, updatePassenger, withConnection } from '#travel/change-travel';
-import { withOneMoreTicket, withSeatsOn } from '#travel/composition/additional-tickets';
+import { withOneMoreTicket } from '#travel/composition/additional-tickets';
+import { withSeatsOn } from '#travel/composition/bikes';
 import { withPriceChoice } from '#travel/composition/change-class';
 import { exampleTrain } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
