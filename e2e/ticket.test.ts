@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, startAsAnna, tap, test } from './app.ts';
+import { expect, holdBack, startAsAnna, tap, test } from './app.ts';
 
 test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
 
@@ -50,6 +50,17 @@ test('a ticket keeps the name that the traveller gives it', async ({ page }) => 
   await expect(page.getByRole('heading', { name: 'New Year' })).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: /New Year/ })).toBeVisible();
+});
+
+test('the weather finds its place free, and moves nothing', async ({ page }) => {
+  const letWeatherCome = await holdBack(page, '**/gateway/weather/**');
+  await (await findTicket(page)).click();
+  await expect(page.getByRole('definition').first()).toHaveText(/^\d+ track \d+$/);
+  const below = page.getByRole('button', { name: 'Save as PDF' });
+  const place = await below.boundingBox();
+  letWeatherCome();
+  await expect(page.getByText('°C')).toBeVisible();
+  expect(await below.boundingBox()).toEqual(place);
 });
 
 test.describe('installed', () => {

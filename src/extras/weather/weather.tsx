@@ -1,3 +1,4 @@
+import { isOffline } from '#core/gateway/gateway-state';
 import { useQuery } from '#core/queries';
 import { currentLanguage, t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
@@ -14,9 +15,16 @@ interface Place {
   time: VxcDateTime;
 }
 
-/** The weather where a journey ends. Where it isn't known, there is nothing. */
+/** The weather where a journey ends. Where it isn't known, there is nothing. Its room is kept free while it is asked for. */
 export function WeatherThere(place: Place) {
-  const weather = useWeather(place);
+  const { weather, isAwaited } = useWeather(place);
+  if (isAwaited) {
+    return (
+      <div className={styles.there} data-awaited>
+        <b className={styles.temperature}>{'\u00a0'}</b>
+      </div>
+    );
+  }
   if (!weather) return null;
   return (
     <section className={styles.there}>
@@ -42,7 +50,7 @@ export function WeatherAtEnds({ from, to }: { from: Place; to: Place }) {
 }
 
 function End(place: Place) {
-  const weather = useWeather(place);
+  const { weather } = useWeather(place);
   if (!weather) return null;
   return (
     <p>
@@ -62,7 +70,10 @@ function useWeather({ station: code, time }: Place) {
   const { latitude, longitude, name } = station ?? { latitude: 0, longitude: 0, name: '' };
   const isAsked = latitude !== 0 && isForetold(time, minute);
   const question = forecastQuestion({ latitude, longitude }, currentLanguage());
-  const { data } = useQuery({ ...question, enabled: isAsked });
+  const { data, isLoading } = useQuery({ ...question, enabled: isAsked });
   const weather = isAsked && data && weatherOn(time, data);
-  return weather ? { ...weather, station: name } : undefined;
+  return {
+    weather: weather ? { ...weather, station: name } : undefined,
+    isAwaited: isLoading && !isOffline(),
+  };
 }
