@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import {
   chooseTrain,
   expect,
@@ -35,6 +36,25 @@ test('whoever has bought a journey sees its weather, and reads what the operator
   await context.setOffline(true);
   await page.reload();
   await tap(page, 'My tickets');
+  const beginning = textAtFirst(page, 'Control code');
   await page.getByRole('listitem').getByRole('button').first().click();
+  expect(await beginning).toContain('A bus takes you from Nowy Targ to Zakopane');
   await expect(notice).toBeVisible();
 });
+
+/** All that the page says as soon as it says this. */
+function textAtFirst(page: Page, awaited: string): Promise<string> {
+  return page.evaluate(
+    (awaited) =>
+      new Promise((resolve) => {
+        const observer = new MutationObserver(() => {
+          const { textContent } = document.body;
+          if (!textContent.includes(awaited)) return;
+          observer.disconnect();
+          resolve(textContent);
+        });
+        observer.observe(document.body, { childList: true, subtree: true });
+      }),
+    awaited,
+  );
+}

@@ -3,13 +3,14 @@ import { queryClient } from '#core/queries';
 import { startOfDay, warsawTime } from '#core/time/warsaw-time';
 import { stationCodeOf } from '#records/stations/station-code';
 import { fetchTables } from '#store/fetch-tables';
+import { stationDirectory } from '#store/station-directory';
 import { find, remove } from '#store/table';
 import { stations } from '#store/tables/station-table';
 import { trainInformation } from '#store/tables/traveller-tables';
 import { requestsTo } from '#test-device';
 import { gateway } from '#test-gateway';
 import type { Ride } from './ride';
-import { keptNoticesQuestion, newestNoticesQuestion } from './train-notices';
+import { keptNotices, newestNoticesQuestion } from './train-notices';
 
 const path = '*/train-information/*';
 const [warsaw, cracow] = [stationCodeOf(242), stationCodeOf(40)];
@@ -45,7 +46,8 @@ function say(...texts: string[]): void {
 const ask = (about = ride) => newestNoticesQuestion(about).queryFn(new AbortController());
 
 async function keptTexts(about = ride) {
-  return (await keptNoticesQuestion(about).queryFn()).flat().map(({ text }) => text);
+  const kept = keptNotices(about, await find(trainInformation), await stationDirectory());
+  return kept.flat().map(({ text }) => text);
 }
 
 test('what the operator says is kept until it says something else, or takes it back', async () => {

@@ -2,15 +2,17 @@ import * as v from 'valibot';
 import { eventBusFire } from '#core/event-bus';
 import { request } from '#core/gateway/request';
 import { logBlue, logException, logGreen } from '#core/reports/log';
+import { isSameDay } from '#core/time/calendar-day';
 import { now, startOfDay } from '#core/time/warsaw-time';
 import type { LocalizedNames } from '#records/services/localized-names';
 import { listOf, serviceLanguage } from '#records/services/read-values';
 import { requiredDate, text } from '#records/services/reference-values';
+import { isSameStation } from '#records/stations/station-code';
 import type { TrainInformation } from '#records/trains/train-information';
 import { below } from '#store/conditions';
 import { database } from '#store/connection/database';
-import { stationDirectory } from '#store/station-directory';
-import { find, remove, save } from '#store/table';
+import { type StationDirectory, stationDirectory } from '#store/station-directory';
+import { remove, save } from '#store/table';
 import { trainInformation } from '#store/tables/traveller-tables';
 import type { Ride } from './ride';
 
@@ -39,7 +41,8 @@ export function newestNoticesQuestion(ride: Ride) {
   return {
     queryKey: ['newestTrainInformation', ...nameOf(ride)],
     queryFn: async ({ signal }: { signal: AbortSignal }): Promise<readonly LocalizedNames[]> => {
-      const place = await placeOf(ride);
+      const place = placeOf(ride, await stationDirectory());
+      if (!place) throw new Error(`Train ${ride.trainNumber} without its stations`);
       const { trainNumber, stationFromCode, stationToCode, date } = place;
       const stations = [stationFromCode.value, stationToCode.value];
       const about = `${stations.join('-')}, train: ${trainNumber}, date: ${date.toPlainDate()}`;
@@ -54,16 +57,20 @@ export function newestNoticesQuestion(ride: Ride) {
   };
 }
 
-/** The question what the phone has kept of that. It needs no network. */
-export function keptNoticesQuestion(ride: Ride) {
-  return {
-    queryKey: [trainInformation.name, ...nameOf(ride)],
-    queryFn: async (): Promise<readonly LocalizedNames[]> => {
-      const kept = await find(trainInformation, await placeOf(ride));
-      return kept.map(({ message }) => message);
-    },
-    staleTime: Number.POSITIVE_INFINITY,
-  };
+/** What the phone has kept of that, of all that it keeps. */
+export function keptNotices(
+  ride: Ride,
+  kept: readonly TrainInformation[],
+  directory: StationDirectory,
+): readonly LocalizedNames[] {
+  const place = placeOf(ride, directory);
+  if (!place) return [];
+  const isAboutRide = ({ trainNumber, stationFromCode, stationToCode, date }: TrainInformation) =>
+    trainNumber === place.trainNumber &&
+    isSameStation(stationFromCode, place.stationFromCode) &&
+    isSameStation(stationToCode, place.stationToCode) &&
+    isSameDay(date, place.date);
+  return kept.filter(isAboutRide).map(({ message }) => message);
 }
 
 function nameOf({ trainNumber, departure, fromStation, toStation }: Ride) {
@@ -73,16 +80,18 @@ function nameOf({ trainNumber, departure, fromStation, toStation }: Ride) {
 type Place = Pick<TrainInformation, 'trainNumber' | 'stationFromCode' | 'stationToCode' | 'date'>;
 
 /** By what the notices on a train are found: its day is the one on which the traveller gets on. */
-async function placeOf({ trainNumber, departure, fromStation, toStation }: Ride): Promise<Place> {
-  const { find } = await stationDirectory();
+function placeOf(ride: Ride, { find }: StationDirectory): Place | undefined {
+  const { trainNumber, departure, fromStation, toStation } = ride;
   const [from, to] = [find(fromStation), find(toStation)];
-  if (!from || !to) throw new Error(`Train ${trainNumber} without its stations`);
-  return {
-    trainNumber,
-    stationFromCode: from.evaCode,
-    stationToCode: to.evaCode,
-    date: startOfDay(departure),
-  };
+  return (
+    from &&
+    to && {
+      trainNumber,
+      stationFromCode: from.evaCode,
+      stationToCode: to.evaCode,
+      date: startOfDay(departure),
+    }
+  );
 }
 
 async function keep(place: Place, notices: readonly v.InferOutput<typeof notice>[]): Promise<void> {

@@ -4,6 +4,8 @@ import { t } from '#core/texts/translations';
 import { Tabs } from '#design/choices/tabs';
 import { Page } from '#design/frame/page';
 import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
+import { trainInformation } from '#store/tables/traveller-tables';
+import { useRows } from '#store/use-rows';
 import { returnStateOf } from '#tickets/purchase-facts';
 import { isSeat } from '#tickets/ticket-rules';
 import { SeasonReservations } from '#wallet/lists/season/season-reservations';
@@ -25,6 +27,8 @@ interface Props {
 
 /** A purchase with all its tickets. It is shown at once as it lies on the phone, and read anew meanwhile. */
 export function TicketScreen({ numbers, showsParent = true, answer }: Props) {
+  // What the operator says about the trains is read beside the purchase, so that it stands there from the beginning.
+  useRows(trainInformation);
   const purchase = useShownPurchase(numbers);
   const renewal = useRenewal(numbers);
   const wasShown = useRef(false);
