@@ -179,5 +179,3 @@ export function accountAddressRequest(buyer: InvoiceData) {
     foreignNip: false,
   };
 }
-
-export type AccountAddressRequest = ReturnType<typeof accountAddressRequest>;

@@ -7,7 +7,7 @@ import { PriceText } from '#design/cards/price-text';
 import { ChosenTick } from '#design/choices/chosen-tick';
 import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
-import { Icon } from '#design/icons/icon';
+import { IconButton } from '#design/icons/icon-button';
 import { IconLink } from '#design/icons/icon-link';
 import { type CartStore, canOrder, withDish, withoutDish } from '../cart/cart';
 import { amountText, type Dish } from '../catering-service';
@@ -57,14 +57,12 @@ export const DishRow = memo(function DishRow({ dish, cart: store }: Props) {
         )}
       </div>
       {canOrder(dish) && (
-        <button
-          type="button"
-          className={styles.change}
-          aria-label={t(isInCart ? 'sMGastrelRemoveFromCart' : 'sMGastrelAddToCart', { name })}
-          onClick={isInCart ? takeOut : look}
-        >
-          <Icon name={isInCart ? 'x' : 'plus'} />
-        </button>
+        <IconButton
+          icon={isInCart ? 'x' : 'plus'}
+          label={t(isInCart ? 'sMGastrelRemoveFromCart' : 'sMGastrelAddToCart', { name })}
+          isFramed
+          onPress={isInCart ? takeOut : look}
+        />
       )}
     </div>
   );

@@ -1,6 +1,7 @@
 import { type ReactNode, useId } from 'react';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
+import { IconButton } from '#design/icons/icon-button';
 import type { IconName } from '#design/icons/icons';
 import { VisuallyHidden } from '#design/visually-hidden';
 import styles from './counter.module.css';
@@ -40,15 +41,14 @@ export function Counter({
     const isPossible = !isDisabled && (change > 0 ? value < max : value > min);
     return (
       // Stays in reach of the keyboard at the end of the range, as the focus would be lost with it.
-      <button
-        type="button"
-        aria-disabled={!isPossible}
-        aria-label={change > 0 ? increaseLabel : decreaseLabel}
-        aria-description={t('sHintToChange')}
-        onClick={() => isPossible && onChange(value + change)}
-      >
-        <Icon name={change > 0 ? 'plus' : 'minus'} />
-      </button>
+      <IconButton
+        icon={change > 0 ? 'plus' : 'minus'}
+        label={change > 0 ? increaseLabel : decreaseLabel}
+        hint={t('sHintToChange')}
+        isDisabled={!isPossible}
+        isFramed
+        onPress={() => onChange(value + change)}
+      />
     );
   };
   return (

@@ -11,15 +11,17 @@ interface Props {
   isDisabled?: boolean;
   /** Only of a button that switches something on and off: whether it is on. */
   isPressed?: boolean;
+  /** It has a frame where nothing else around it shows that it is a button. */
+  isFramed?: boolean;
   onPress: () => void;
 }
 
 /** A button that its icon says all about. */
-export function IconButton({ icon, label, hint, isDisabled = false, isPressed, onPress }: Props) {
+export function IconButton({ icon, label, hint, isDisabled = false, isPressed, isFramed, onPress }: Props) {
   return (
     <button
       type="button"
-      className={styles.button}
+      className={isFramed ? `${styles.button} ${styles.framed}` : styles.button}
       aria-label={label}
       aria-description={hint}
       aria-disabled={isDisabled}

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { isEmailAddress } from '#records/email-address';
-import { type Money, money } from '#records/money';
+import { type Money, money, moneyAtRate } from '#records/money';
 import { additionalFee } from '#records/offers/additional-fee';
 import { fromLanguageMap, polishOnly } from '#records/services/localized-names';
 import { descriptions, listOf, optionalDate, wholeNumber } from '#records/services/read-values';
@@ -132,7 +132,7 @@ export const registeredTicket = v.pipe(
         { transactionNo: answer.transakcjaNr, price: money({ gross: answer.cena }), offerName: '' },
       ],
       paymentDeadline: answer.czasNaOplacenie,
-      basePrice: money({ gross: answer.cenaBazowa, vatRate: answer.ptuProcent }),
+      basePrice: moneyAtRate(answer.cenaBazowa, answer.ptuProcent),
       bikePrice: money({
         gross: answer.cenaRowery,
         vat: answer.ptuRoweryKwota,
@@ -195,7 +195,7 @@ function ticketOf(answer: Answer): Ticket {
     // The price of all has the bicycles and the luggage in it, as an invoice has.
     invoices: invoicesOf(answer, answer.cena || price.gross + reservationPrice.gross),
     returnedDate: answer.zwrotData,
-    refund: money({ gross: answer.zwrotKwota, vatRate: answer.ptuProcent }),
+    refund: moneyAtRate(answer.zwrotKwota, answer.ptuProcent),
     refundReason: answer.zwrotOpis,
     refundDate: answer.zwrotSrodkowData,
     refundStarted: isSet(answer.zwrotRozpoczety),

@@ -1,5 +1,5 @@
 import { invoiceBuyerKinds } from '#records/invoice-data';
-import { money, vatOf } from '#records/money';
+import { money, moneyAtRate, vatOf } from '#records/money';
 import { invoiceTypes } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
 import { type PurchaseNumbers, type TicketChange, ticketChanges } from '#records/tickets/ticket-group';
@@ -179,7 +179,7 @@ export function ticketOfRow(row: TicketRow, parts: Pick<Ticket, Parts>): Ticket 
       vat: reservationVat,
       vatRate: reservationVatPercent,
     }),
-    refund: money({ gross: refund, vatRate: vatPercent }),
+    refund: moneyAtRate(refund, vatPercent),
     correlationId: corellationId,
   };
 }
