@@ -45,7 +45,7 @@ test('a soup comes to the seat: from the menu to the stars', async ({ page }) =>
   expect(await mealsToCook(page)).toMatchObject([{ price: 3998 }]);
   await cook(page, 'question', 'Would cucumber soup do?');
   await banner.click();
-  await expect(page.getByText('Would cucumber soup do?')).toBeVisible();
+  await expect(page.getByRole('region', { name: 'Next step' })).toContainText('Would cucumber soup do?');
   await tap(page, 'Yes');
   await expect(page.getByRole('heading', { name: 'With the kitchen' })).toBeVisible();
   await cook(page, 'delivered');
