@@ -1,3 +1,4 @@
+import { isApproved, useConsents } from '#account/consents/consents';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -6,7 +7,6 @@ import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { IconLink } from '#design/icons/icon-link';
 import { addressLines, buyerName, type InvoiceData, vatIdOf } from '#records/invoice-data';
-import { isApproved, useConsents } from '../consents/consents';
 import { useInvoiceAddress } from './invoice-address';
 import styles from './invoice-data-card.module.css';
 import { InvoiceDataFormScreen } from './invoice-data-form-screen';

@@ -1,10 +1,10 @@
+import { useConsents } from '#account/consents/consents';
 import { errorText } from '#core/gateway/error-text';
 import { t } from '#core/texts/translations';
 import { LoadingDots } from '#design/feedback/loading-dots';
 import { MessageBox } from '#design/feedback/message-box';
 import { useOpening } from '#design/feedback/opening';
 import { Checkbox } from '#design/fields/checkbox';
-import { useConsents } from '../consents/consents';
 import { BuyerFields } from './buyer-fields';
 import styles from './invoice-data-panel.module.css';
 import type { InvoiceForm } from './invoice-form';

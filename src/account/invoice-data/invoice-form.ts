@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
+import { isApproved, setConsentApproval, useConsents } from '#account/consents/consents';
 import { sessionStatus, useSession } from '#core/session/session-store';
 import type { TextKey } from '#core/texts/text-keys';
 import { type InvoiceData, isComplete } from '#records/invoice-data';
-import { isApproved, setConsentApproval, useConsents } from '../consents/consents';
 import { type BuyerDraft, beginBuyer } from './buyer-draft';
 
 interface InvoiceWish {

@@ -1,4 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { fetchKitchens, fetchOrders, type OrderRequest, sendOrder } from '#catering/catering-service';
+import { askOrders } from '#catering/order/orders';
 import { useBanner } from '#core/navigation/banner';
 import { updateFlags } from '#core/operator/feature-flags';
 import { logIn } from '#core/session/session';
@@ -6,8 +8,6 @@ import { storeUserSetting } from '#core/settings';
 import { setLanguage } from '#core/texts/translations';
 import { requestsTo } from '../../test-device';
 import { gateway } from '../../test-gateway';
-import { fetchKitchens, fetchOrders, type OrderRequest, sendOrder } from '../catering-service';
-import { askOrders } from '../order/orders';
 import { followOrders } from './follow-orders';
 
 const shown: string[] = [];

@@ -1,3 +1,8 @@
+import { settleOwnOrder } from '#catering/cart/place-order';
+import type { Order, OrderStatus } from '#catering/catering-service';
+import { statusText } from '#catering/order/order-texts';
+import { currentOrder, ordersQuestion, statusOf } from '#catering/order/orders';
+import { ownSentOrder, useSentOrders } from '#catering/order/sent-orders';
 import { onEvent } from '#core/event-bus';
 import { useBanner } from '#core/navigation/banner';
 import { showNotification } from '#core/notifications';
@@ -8,11 +13,6 @@ import { session, sessionStatus } from '#core/session/session-store';
 import { onUserChange } from '#core/session/user-change';
 import { settings } from '#core/settings';
 import { currentLanguage, loadRoomTexts, t } from '#core/texts/translations';
-import { settleOwnOrder } from '../cart/place-order';
-import type { Order, OrderStatus } from '../catering-service';
-import { statusText } from '../order/order-texts';
-import { currentOrder, ordersQuestion, statusOf } from '../order/orders';
-import { ownSentOrder, useSentOrders } from '../order/sent-orders';
 
 /** What the kitchen has last said of the traveller's orders; nothing before its first answer. */
 let known: readonly Order[] | undefined;

@@ -1,10 +1,10 @@
+import { sentText, statusText } from '#catering/order/order-texts';
+import { currentOrder, hasEnded, shownStatusOf, useOrders } from '#catering/order/orders';
+import { forgetOrder, useOwnSentOrder } from '#catering/order/sent-orders';
 import { goTo } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
 import { IconButton } from '#design/icons/icon-button';
-import { sentText, statusText } from '../order/order-texts';
-import { currentOrder, hasEnded, shownStatusOf, useOrders } from '../order/orders';
-import { forgetOrder, useOwnSentOrder } from '../order/sent-orders';
 import { closeOrder, useClosedOrder } from './closed-order';
 import styles from './order-banner.module.css';
 

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { type Dish, menuAnswer } from '../catering-service';
+import { type Dish, menuAnswer } from '#catering/catering-service';
 import { asOnMenu, beginCart, piecesIn, priceOf, withDish } from './cart';
 
 const dishes = (...items: object[]): readonly Dish[] =>

@@ -1,10 +1,5 @@
-import { hasDoneNothing } from '#core/gateway/api-error';
-import { logException } from '#core/reports/log';
-import { whileCalling } from '#core/running-call';
-import { session, sessionOfNow } from '#core/session/session-store';
-import { type Clock, deviceClock } from '#core/time/clock';
-import { type Order, sendOrder } from '../catering-service';
-import { askOrders, statusOf } from '../order/orders';
+import { type Order, sendOrder } from '#catering/catering-service';
+import { askOrders, statusOf } from '#catering/order/orders';
 import {
   forgetOrder,
   latestOrder,
@@ -12,7 +7,12 @@ import {
   ownSentOrder,
   type SentOrder,
   takeFurther,
-} from '../order/sent-orders';
+} from '#catering/order/sent-orders';
+import { hasDoneNothing } from '#core/gateway/api-error';
+import { logException } from '#core/reports/log';
+import { whileCalling } from '#core/running-call';
+import { session, sessionOfNow } from '#core/session/session-store';
+import { type Clock, deviceClock } from '#core/time/clock';
 
 type NewOrder = Pick<SentOrder, 'train' | 'paymentType' | 'vatId' | 'dishes'>;
 

@@ -1,5 +1,8 @@
 import { memo } from 'react';
 import { useStore } from 'zustand';
+import { type CartStore, canOrder, withDish, withoutDish } from '#catering/cart/cart';
+import { amountText, type Dish } from '#catering/catering-service';
+import { DishPicture } from '#catering/dish-picture';
 import { formatPrice } from '#core/format-price';
 import { openDialog } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
@@ -9,9 +12,6 @@ import { announce } from '#design/feedback/announce';
 import { useOpening } from '#design/feedback/opening';
 import { IconButton } from '#design/icons/icon-button';
 import { IconLink } from '#design/icons/icon-link';
-import { type CartStore, canOrder, withDish, withoutDish } from '../cart/cart';
-import { amountText, type Dish } from '../catering-service';
-import { DishPicture } from '../dish-picture';
 import styles from './dish-row.module.css';
 import { DishSheet } from './dish-sheet';
 

@@ -1,3 +1,6 @@
+import { canOrder } from '#catering/cart/cart';
+import { amountText, type Dish } from '#catering/catering-service';
+import { DishPicture } from '#catering/dish-picture';
 import { formatPrice } from '#core/format-price';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
@@ -5,9 +8,6 @@ import { Button } from '#design/button';
 import { PriceText } from '#design/cards/price-text';
 import { Sheet } from '#design/feedback/sheet';
 import { Icon } from '#design/icons/icon';
-import { canOrder } from '../cart/cart';
-import { amountText, type Dish } from '../catering-service';
-import { DishPicture } from '../dish-picture';
 import styles from './dish-sheet.module.css';
 
 interface Props {

@@ -1,5 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
+import { type CartStore, piecesIn } from '#catering/cart/cart';
+import { openCart } from '#catering/cart/place-order-screen';
+import type { Dish, MenuCategory } from '#catering/catering-service';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -9,9 +12,6 @@ import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import { type CartStore, piecesIn } from '../cart/cart';
-import { openCart } from '../cart/place-order-screen';
-import type { Dish, MenuCategory } from '../catering-service';
 import { DishRow } from './dish-row';
 import styles from './menu-screen.module.css';
 import { useMenu } from './use-menu';

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
+import type { PaymentAtSeat } from '#catering/catering-service';
+import { DishPicture } from '#catering/dish-picture';
+import { SeatPlace } from '#catering/seat-place';
 import { formatPrice } from '#core/format-price';
 import { t } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
 import { LoadingDots } from '#design/feedback/loading-dots';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
-import type { PaymentAtSeat } from '../catering-service';
-import { DishPicture } from '../dish-picture';
-import { SeatPlace } from '../seat-place';
 import styles from './order-facts.module.css';
 
 interface OrderedDish {

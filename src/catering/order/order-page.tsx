@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { amountText, type Order, type OrderState, type OrderStatus } from '#catering/catering-service';
 import { errorText } from '#core/gateway/error-text';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { goTo, openDialog, screenOfNow } from '#core/navigation/screens';
@@ -12,7 +13,6 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import type { IconName } from '#design/icons/icons';
-import { amountText, type Order, type OrderState, type OrderStatus } from '../catering-service';
 import { answerQuestion } from './answer-question';
 import { OrderFacts } from './order-facts';
 import styles from './order-page.module.css';

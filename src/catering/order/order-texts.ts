@@ -1,6 +1,6 @@
+import type { OrderState, OrderStatus } from '#catering/catering-service';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
-import type { OrderState, OrderStatus } from '../catering-service';
 import type { SentOrder } from './sent-orders';
 
 const states: Readonly<Record<OrderState, TextKey>> = {

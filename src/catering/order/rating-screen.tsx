@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { type Rating, rateOrder } from '#catering/catering-service';
 import { errorText } from '#core/gateway/error-text';
 import type { Answer } from '#core/navigation/screens';
 import { logException } from '#core/reports/log';
@@ -9,7 +10,6 @@ import { MessageBox } from '#design/feedback/message-box';
 import { showNotice } from '#design/feedback/notices';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import { type Rating, rateOrder } from '../catering-service';
 import styles from './rating-screen.module.css';
 import { RatingStars } from './rating-stars';
 

@@ -1,13 +1,13 @@
+import { beginCart, priceOf } from '#catering/cart/cart';
+import { openCart } from '#catering/cart/place-order-screen';
+import { MenuScreen } from '#catering/menu/menu-screen';
+import { pictureOf } from '#catering/menu/use-menu';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { goTo } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import { beginCart, priceOf } from '../cart/cart';
-import { openCart } from '../cart/place-order-screen';
-import { MenuScreen } from '../menu/menu-screen';
-import { pictureOf } from '../menu/use-menu';
 import { OrderFacts } from './order-facts';
 import { sentText } from './order-texts';
 import { forgetOrder, type SentOrder } from './sent-orders';

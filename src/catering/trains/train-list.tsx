@@ -1,11 +1,11 @@
+import type { TrainWithKitchen } from '#catering/order/sent-orders';
+import { SeatPlace } from '#catering/seat-place';
 import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { Icon } from '#design/icons/icon';
 import { NothingStored } from '#wallet/lists/nothing-stored';
-import type { TrainWithKitchen } from '../order/sent-orders';
-import { SeatPlace } from '../seat-place';
 import { HowItWorks } from './how-it-works';
 import styles from './train-list.module.css';
 import { ticketLists, useTrainsWithKitchen } from './trains-with-kitchen';

@@ -1,6 +1,6 @@
 import { hotline } from '#core/operator/hotline';
 import { t } from '#core/texts/translations';
-import type { PaymentEnd } from '../payment/payment-state';
+import type { PaymentEnd } from '#sale/payment/payment-state';
 
 interface Circumstances {
   /** An earlier payment for the same tickets may have been charged. */

@@ -2,12 +2,12 @@ import { t } from '#core/texts/translations';
 import { deviceClock as clock } from '#core/time/clock';
 import { confirm } from '#design/feedback/confirm';
 import { openOperatorWindow } from '#platform/payment-operator';
-import { confirmFreeOrder, type PaymentWish, payOrder } from '../payment/begin-payment';
-import { endOf } from '../payment/next-state';
-import type { PaymentEnd, PaymentOrder } from '../payment/payment-state';
-import { attemptsAt, mayBeCharged } from '../payment/stored-payments';
-import { resumePayment } from '../payment/unfinished-payments';
-import { waysToPay } from '../payment/ways-to-pay';
+import { confirmFreeOrder, type PaymentWish, payOrder } from '#sale/payment/begin-payment';
+import { endOf } from '#sale/payment/next-state';
+import type { PaymentEnd, PaymentOrder } from '#sale/payment/payment-state';
+import { attemptsAt, mayBeCharged } from '#sale/payment/stored-payments';
+import { resumePayment } from '#sale/payment/unfinished-payments';
+import { waysToPay } from '#sale/payment/ways-to-pay';
 import { coverPayment } from './cover-payment';
 import { endText } from './end-text';
 

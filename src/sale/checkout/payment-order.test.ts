@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { registeredTicket } from '#records/tickets/read-ticket';
+import type { RegisteredSale, RegisteredTravel } from '#sale/registration/registered-sale';
 import { exampleReservation, exampleTravel, gdansk, poznan } from '#travel/example-travel';
-import type { RegisteredSale, RegisteredTravel } from '../registration/registered-sale';
 import { orderOf } from './payment-order';
 
 const travel = exampleTravel(gdansk, poznan);

@@ -6,8 +6,8 @@ import type { InvoiceData } from '#records/invoice-data';
 import { isGivenBack, type RegisteredTicket, type Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
 import { isIncluded, isInternational } from '#records/tickets/ticket-variant';
-import type { ExchangedTicket, PaymentItem, PaymentOrder } from '../payment/payment-state';
-import { type RegisteredSale, ticketsOf } from '../registration/registered-sale';
+import type { ExchangedTicket, PaymentItem, PaymentOrder } from '#sale/payment/payment-state';
+import { type RegisteredSale, ticketsOf } from '#sale/registration/registered-sale';
 
 /** How long places are held beyond their time for a payment that has begun before, in seconds. */
 const grace = 300;

@@ -1,5 +1,5 @@
-import { amountOfOrder, type Payment, type PaymentOrder } from '../payment/payment-state';
-import { usePayments } from '../payment/stored-payments';
+import { amountOfOrder, type Payment, type PaymentOrder } from '#sale/payment/payment-state';
+import { usePayments } from '#sale/payment/stored-payments';
 import { type PaymentStep, PaymentWaiting } from './payment-waiting';
 
 interface Props {

@@ -3,8 +3,8 @@ import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { PriceText } from '#design/cards/price-text';
-import type { Payment } from '../payment/payment-state';
-import { type Way, waysToPay } from '../payment/ways-to-pay';
+import type { Payment } from '#sale/payment/payment-state';
+import { type Way, waysToPay } from '#sale/payment/ways-to-pay';
 import styles from './payment-waiting.module.css';
 
 /** What is under way: a payment begins, waits for the traveller and their bank, and makes the tickets valid or goes back. */

@@ -1,10 +1,10 @@
 import { standingQuestion } from '#core/gateway/standing-question';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
-import type { Followed } from '../payment/follow-payment';
-import { endOf } from '../payment/next-state';
-import type { PaymentEnd } from '../payment/payment-state';
-import { settleOpenPayments } from '../payment/unfinished-payments';
+import type { Followed } from '#sale/payment/follow-payment';
+import { endOf } from '#sale/payment/next-state';
+import type { PaymentEnd } from '#sale/payment/payment-state';
+import { settleOpenPayments } from '#sale/payment/unfinished-payments';
 import { tellEnd } from './tell-end';
 
 const tellSaved = () => showNotice({ level: 'information', text: t('downloadSuccess'), isAboutApp: true });

@@ -5,9 +5,9 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { DialogFrame } from '#design/feedback/dialog-frame';
 import { showNotice } from '#design/feedback/notices';
-import { endOf } from '../payment/next-state';
-import { amountOfOrder, type PaymentEnd, type PaymentOrder } from '../payment/payment-state';
-import { isOvertaken, mayBeCharged, usePayments } from '../payment/stored-payments';
+import { endOf } from '#sale/payment/next-state';
+import { amountOfOrder, type PaymentEnd, type PaymentOrder } from '#sale/payment/payment-state';
+import { isOvertaken, mayBeCharged, usePayments } from '#sale/payment/stored-payments';
 import { endText, isOver } from './end-text';
 
 /** Tells how a payment has ended to somebody who isn't on its screen. What asks for something else than another try has to be read. */

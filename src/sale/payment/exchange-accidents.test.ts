@@ -2,12 +2,12 @@ import { expect, test, vi } from 'vitest';
 import { logIn } from '#core/session/session';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
 import { isIncluded } from '#records/tickets/ticket-variant';
+import { registerLuggage } from '#sale/registration/register-luggage';
+import { returnTicket } from '#sale/returns/return-ticket';
 import { findTicketGroup } from '#store/ticket-store';
 import { downloadPurchase, renewPurchase } from '#tickets/update/renew-purchase';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { toCracow } from '../../../gateway/sale/example-sale.ts';
-import { registerLuggage } from '../registration/register-luggage';
-import { returnTicket } from '../returns/return-ticket';
 import { confirmFreeOrder, payOrder } from './begin-payment';
 import {
   beginAnew,

@@ -4,11 +4,11 @@ import { now } from '#core/time/warsaw-time';
 import { sumOf } from '#records/money';
 import { isGivenBack, isReturned } from '#records/tickets/ticket';
 import { isSamePurchase, type PurchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { expectedRefund } from '#sale/returns/expected-refund';
+import { returnTicket } from '#sale/returns/return-ticket';
 import { keepExchangeRefusal } from '#store/ticket-store';
 import { isStartFarEnough } from '#tickets/ticket-rules';
 import { renewPurchase } from '#tickets/update/renew-purchase';
-import { expectedRefund } from '../returns/expected-refund';
-import { returnTicket } from '../returns/return-ticket';
 import type { ExchangedTicket, PaymentEnd, PaymentOrder } from './payment-state';
 
 /**

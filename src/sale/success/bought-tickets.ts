@@ -1,8 +1,8 @@
 import { useQuery } from '#core/queries';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
-import { ticketsOfOrder } from '../payment/paid-tickets';
-import type { PaymentOrder } from '../payment/payment-state';
+import { ticketsOfOrder } from '#sale/payment/paid-tickets';
+import type { PaymentOrder } from '#sale/payment/payment-state';
 
 /** A paid purchase, as it lies on the device. */
 export interface BoughtTickets {

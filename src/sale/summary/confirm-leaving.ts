@@ -1,6 +1,6 @@
 import { t, translatePlural } from '#core/texts/translations';
 import { confirm } from '#design/feedback/confirm';
-import type { RegisteredSale } from '../registration/registered-sale';
+import type { RegisteredSale } from '#sale/registration/registered-sale';
 
 /** Asks before the held places are given up. */
 export function confirmLeaving({ travels: [{ travel }] }: RegisteredSale): Promise<boolean> {

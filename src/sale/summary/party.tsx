@@ -1,5 +1,6 @@
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
+import type { RegisteredTravel } from '#sale/registration/registered-sale';
 import { saleDiscounts } from '#store/tables/reference-tables';
 import { useRows } from '#store/use-rows';
 import { countTickets, luggageKinds } from '#travel/composition/additional-tickets';
@@ -7,7 +8,6 @@ import { luggageCount, luggageTickets } from '#travel/texts/luggage-texts';
 import { peopleText } from '#travel/texts/passenger-texts';
 import { travellerTexts } from '#travel/texts/traveller-texts';
 import type { Travel } from '#travel/travel';
-import type { RegisteredTravel } from '../registration/registered-sale';
 import styles from './party.module.css';
 
 /** Who travels by which discount, and with what. */

@@ -1,9 +1,9 @@
 import { t } from '#core/texts/translations';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
+import type { RegisteredSale } from '#sale/registration/registered-sale';
 import { refundText } from '#travel/texts/class-text';
 import { seatNotice } from '#travel/texts/seat-notice';
 import type { Travel } from '#travel/travel';
-import type { RegisteredSale } from '../registration/registered-sale';
 
 /** What travellers should know before they pay, each once: of their children's seats, from the service, and of a refund. */
 export function saleRemarks({ travels }: Pick<RegisteredSale, 'travels'>): readonly string[] {

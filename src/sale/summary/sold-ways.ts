@@ -1,10 +1,10 @@
 import { isSameValue } from '#core/same-value';
 import type { TicketSeat } from '#records/tickets/ticket-section';
+import type { RegisteredSale, RegisteredTravel } from '#sale/registration/registered-sale';
 import { type TicketWay, waysOf } from '#tickets/ticket-ways';
 import { type Way, ways } from '#travel/basket';
 import { ownSeats } from '#travel/seats/party-seats';
 import { anySeat, type SeatPreference } from '#travel/travel';
-import type { RegisteredSale, RegisteredTravel } from '../registration/registered-sale';
 
 export interface SoldWay {
   readonly way: Way;

@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { useQuery } from '#core/queries';
 import { currentLanguage, t } from '#core/texts/translations';
-import { ticketHunterSettingsIn } from '../ticket-hunters/ticket-hunter-settings';
+import { ticketHunterSettingsIn } from '#search/ticket-hunters/ticket-hunter-settings';
 import { type Inspiration, openInspirationLink } from './inspiration-links';
 import styles from './inspiration-section.module.css';
 import { inspirationsIn, pictureAddress } from './inspirations';

@@ -4,12 +4,12 @@ import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import { placeKindCodes } from '#records/trains/place';
+import type { SeatMap } from '#seatmap/seat-map-of';
 import { useStationName } from '#store/use-station-name';
 import { bikesOnMap } from '#travel/composition/bikes';
 import type { Journey } from '#travel/journey';
 import { placeKindOn } from '#travel/seats/compartments';
 import type { SeatPreference, Travel } from '#travel/travel';
-import type { SeatMap } from '../seat-map-of';
 import { TrainPlace } from './train-place';
 import styles from './train-places.module.css';
 

@@ -7,8 +7,8 @@ import type { PurchaseNumbers } from '#records/tickets/ticket-group';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
+import { buyTicket } from '#tickets/example-purchase';
 import { gateway, holdNextAnswer } from '../../test-gateway';
-import { buyTicket } from '../example-purchase';
 import { changePurchase, followOutdated } from './outdated';
 import { renewPurchase } from './renew-purchase';
 

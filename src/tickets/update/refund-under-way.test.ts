@@ -5,7 +5,7 @@ import { logIn } from '#core/session/session';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { gateway } from '#test-gateway';
-import { buyTicket } from '../example-purchase';
+import { buyTicket } from '#tickets/example-purchase';
 import { endedRefunds } from './refund-under-way';
 import { renewPurchase } from './renew-purchase';
 

@@ -4,8 +4,8 @@ import { session } from '#core/session/session-store';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroups } from '#store/ticket-store';
+import { buyTicket } from '#tickets/example-purchase';
 import { gateway } from '../../test-gateway';
-import { buyTicket } from '../example-purchase';
 import { downloadPurchase } from './renew-purchase';
 
 const path = '/gateway/*Sprzedaz';

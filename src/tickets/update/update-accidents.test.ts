@@ -4,6 +4,7 @@ import { postSale } from '#core/gateway/sale-api';
 import { logIn } from '#core/session/session';
 import { session } from '#core/session/session-store';
 import type { RegisteredTicket } from '#records/tickets/ticket';
+import { buyTicket } from '#tickets/example-purchase';
 import {
   type Accident,
   accidentAt,
@@ -17,7 +18,6 @@ import {
   reopenApp,
 } from '../../test-accidents';
 import { gateway } from '../../test-gateway';
-import { buyTicket } from '../example-purchase';
 import { fetchPurchase } from './fetch-purchase';
 
 const anna = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;

@@ -6,9 +6,9 @@ import { addDays, formatApiDate, now } from '#core/time/warsaw-time';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
 import { findTicketGroups, removeTicketGroup } from '#store/ticket-store';
+import { buyTicket } from '#tickets/example-purchase';
 import { requestsTo } from '../../test-device';
 import { gateway } from '../../test-gateway';
-import { buyTicket } from '../example-purchase';
 import { ticketTasks, updateTickets, useTicketsUpdate } from './update-tickets';
 
 const path = '/gateway/*Sprzedaz';

@@ -4,16 +4,16 @@ import { polishOnly } from '#records/services/localized-names';
 import { referenceTasks } from '#store/reference-update';
 import { find } from '#store/table';
 import { placesTypes } from '#store/tables/reference-tables';
+import { type Basket, changeTravel, type Way, withReturn, withStations } from '#travel/basket';
+import { costOf } from '#travel/change-cost';
 import { addPassenger, removePassenger, withConnection } from '#travel/change-travel';
+import { exampleBasket } from '#travel/example-basket';
 import { berlin, exampleReservation, exampleTrain } from '#travel/example-travel';
 import { travelsOf } from '#travel/journey';
 import { newPassenger } from '#travel/party/passenger';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
 import { settleBasket } from '#travel/settle';
 import { type AdditionalTicket, anySeat, type Travel } from '#travel/travel';
-import { type Basket, changeTravel, type Way, withReturn, withStations } from '../basket';
-import { costOf } from '../change-cost';
-import { exampleBasket } from '../example-basket';
 import {
   admittedLuggage,
   journeyLuggage,

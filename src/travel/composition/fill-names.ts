@@ -1,6 +1,6 @@
+import { type Basket, changeTravel } from '#travel/basket';
 import { type PersonName, withNames } from '#travel/party/party';
 import type { Travel } from '#travel/travel';
-import { type Basket, changeTravel } from '../basket';
 
 /** Abroad everybody is booked by name: whoever has none yet goes by that of the account. */
 export function withMissingNames(basket: Basket, userName: PersonName): Basket {

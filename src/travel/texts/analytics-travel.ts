@@ -1,7 +1,7 @@
 import type { AnalyticsTravel } from '#core/reports/analytics';
 import { fullFare } from '#records/offers/sale-discount';
 import { textFor } from '#records/services/localized-names';
-import type { Travel } from '../travel';
+import type { Travel } from '#travel/travel';
 
 /** What the analytics service may know of a travel, and of its price where one is chosen: nothing about who travels. */
 export function analyticsTravel(travel: Travel, price?: number): AnalyticsTravel {

@@ -2,7 +2,7 @@ import { minutesBetween } from '#core/time/warsaw-time';
 import { type Connection, type ConnectionLeg, isMissable } from '#records/connections/connection';
 import type { Station } from '#records/stations/station';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
-import type { TravelRoute } from '../travel';
+import type { TravelRoute } from '#travel/travel';
 
 /** How many minutes there are for each change. */
 export function changeMinutes({ legs }: Connection): readonly number[] {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { setLanguage } from '#core/texts/translations';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import { polishOnly } from '#records/services/localized-names';
-import { exampleTariff } from '../example-tariff';
+import { exampleTariff } from '#travel/example-tariff';
 import { discountAmounts, discountClasses, discountTitle } from './discount-text';
 import { onlyTrainsOf } from './discount-trains';
 import { findDiscounts } from './find-discounts';

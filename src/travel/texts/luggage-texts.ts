@@ -1,8 +1,8 @@
 import type { PluralKey } from '#core/texts/text-keys';
 import { translatePlural } from '#core/texts/translations';
 import type { IconName } from '#design/icons/icons';
-import { countTickets, type LuggageKind, luggageKinds } from '../composition/additional-tickets';
-import type { AdditionalTicket, Travel } from '../travel';
+import { countTickets, type LuggageKind, luggageKinds } from '#travel/composition/additional-tickets';
+import type { AdditionalTicket, Travel } from '#travel/travel';
 
 /** How what travels along is drawn and counted, in the order in which tickets tell it. */
 export const luggageTickets = {

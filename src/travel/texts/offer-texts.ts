@@ -1,7 +1,7 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
-import type { SpecialOffer } from '../party/special-offers';
-import type { Tariff } from '../tariff';
+import type { SpecialOffer } from '#travel/party/special-offers';
+import type { Tariff } from '#travel/tariff';
 
 interface OfferTexts {
   readonly name: TextKey;

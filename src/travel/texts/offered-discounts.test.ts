@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import type { SaleDiscount } from '#records/offers/sale-discount';
-import { exampleTariff } from '../example-tariff';
-import { exampleTravel, gdansk, poznan } from '../example-travel';
-import { newPassenger } from '../party/passenger';
-import { withOfferOfKind } from '../party/special-offers';
-import type { Travel } from '../travel';
+import { exampleTariff } from '#travel/example-tariff';
+import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newPassenger } from '#travel/party/passenger';
+import { withOfferOfKind } from '#travel/party/special-offers';
+import type { Travel } from '#travel/travel';
 import { canBeTaken, isChosen, offeredDiscounts } from './offered-discounts';
 
 const tariff = await exampleTariff();

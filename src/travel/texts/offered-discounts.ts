@@ -1,8 +1,8 @@
 import { offerKind } from '#records/offers/offer';
 import { familyFare, fullFare, plainDiscountCode, type SaleDiscount } from '#records/offers/sale-discount';
-import type { Passenger } from '../party/passenger';
-import type { Travel } from '../travel';
-import { isWithinPeriods } from '../validation/within-periods';
+import type { Passenger } from '#travel/party/passenger';
+import type { Travel } from '#travel/travel';
+import { isWithinPeriods } from '#travel/validation/within-periods';
 
 /** What is bought by a higher code is no discount for a passenger. */
 const highestCode = 2_000;

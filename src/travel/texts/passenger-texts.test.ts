@@ -2,9 +2,9 @@ import { beforeEach, expect, test } from 'vitest';
 import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import { polishOnly } from '#records/services/localized-names';
-import { exampleDefaults, exampleReservation, exampleTravel, gdansk, poznan } from '../example-travel';
-import { newPassenger } from '../party/passenger';
-import type { Travel } from '../travel';
+import { exampleDefaults, exampleReservation, exampleTravel, gdansk, poznan } from '#travel/example-travel';
+import { newPassenger } from '#travel/party/passenger';
+import type { Travel } from '#travel/travel';
 import { newDiscounts, partyText } from './passenger-texts';
 
 beforeEach(async () => {

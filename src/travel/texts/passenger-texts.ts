@@ -3,9 +3,9 @@ import { currentLanguage, t, translatePlural } from '#core/texts/translations';
 import { offerKind } from '#records/offers/offer';
 import { fullFare } from '#records/offers/sale-discount';
 import { textFor } from '#records/services/localized-names';
-import type { AnyPassenger } from '../party/passenger';
-import type { Travel } from '../travel';
-import { ageAtDeparture } from '../validation/passenger-rules';
+import type { AnyPassenger } from '#travel/party/passenger';
+import type { Travel } from '#travel/travel';
+import { ageAtDeparture } from '#travel/validation/passenger-rules';
 import { offerTexts } from './offer-texts';
 
 /** Who travels, in one line: "2 adults, 1 child · Family ticket". Of a seat it tells the season ticket that it goes with. */

@@ -1,7 +1,7 @@
 import { t } from '#core/texts/translations';
 import { announce } from '#design/feedback/announce';
 import { showNotice } from '#design/feedback/notices';
-import type { Forced } from '../change-cost';
+import type { Forced } from '#travel/change-cost';
 
 let takeBack: (() => void) | undefined;
 

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { setLanguage } from '#core/texts/translations';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
-import { exampleTariff } from '../example-tariff';
+import { exampleTariff } from '#travel/example-tariff';
 import { travellerTexts } from './traveller-texts';
 
 const { discounts } = await exampleTariff();

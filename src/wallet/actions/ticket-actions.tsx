@@ -28,7 +28,7 @@ import { putInCalendar } from '#tickets/put-in-calendar';
 import { useExchangeRefusal } from '#tickets/stored-purchases';
 import { useIsInCalendar } from '#tickets/ticket-calendar';
 import { fetchTicketPdf } from '#tickets/ticket-pdf';
-import { TravellerScreen } from '../passenger/traveller-screen';
+import { TravellerScreen } from '#wallet/passenger/traveller-screen';
 import { asOwner } from './as-owner';
 import { buyWayBack, keepJourney } from './journey-again';
 import { isSoldElsewhere, type PossibleAction, possibleActions, type TicketAction } from './possible-actions';

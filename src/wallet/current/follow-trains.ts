@@ -6,7 +6,7 @@ import { now } from '#core/time/warsaw-time';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import { findJourneysAhead } from '#store/ticket-lists';
 import { comingTrains } from '#tickets/coming-trains';
-import { forgetRoutes } from '../route/known-routes';
+import { forgetRoutes } from '#wallet/route/known-routes';
 import { noteTimes } from './noted-times';
 
 /** Keeps noted when the trains run that the traveller has tickets for, whatever is bought, given back or brought to the phone. */

@@ -5,12 +5,12 @@ import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { useStationName } from '#store/use-station-name';
 import type { ComingTrain } from '#tickets/coming-trains';
-import { openTicket } from '../open-ticket';
-import { useTrainRoutes } from '../route/train-route';
-import { Fact, Facts } from '../trains/facts';
-import { numberText } from '../trains/seat-texts';
-import { byCarriage, Platform, seatLabel } from '../trains/train-places';
-import { TrainTime } from '../trains/train-time';
+import { openTicket } from '#wallet/open-ticket';
+import { useTrainRoutes } from '#wallet/route/train-route';
+import { Fact, Facts } from '#wallet/trains/facts';
+import { numberText } from '#wallet/trains/seat-texts';
+import { byCarriage, Platform, seatLabel } from '#wallet/trains/train-places';
+import { TrainTime } from '#wallet/trains/train-time';
 import styles from './train-card.module.css';
 
 interface Props {

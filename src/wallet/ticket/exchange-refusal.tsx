@@ -6,7 +6,7 @@ import { tellFailure } from '#design/feedback/tell-failure';
 import { IconLink } from '#design/icons/icon-link';
 import { isBound, type TicketGroup } from '#records/tickets/ticket-group';
 import { useExchangeRefusal } from '#tickets/stored-purchases';
-import { asOwner } from '../actions/as-owner';
+import { asOwner } from '#wallet/actions/as-owner';
 
 /** Tells of a purchase that wasn't taken back for a new one: both are paid and valid, until the traveller gives it back. */
 export function ExchangeRefusal({ purchase }: { purchase: TicketGroup }) {

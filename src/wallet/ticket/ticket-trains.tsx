@@ -2,10 +2,10 @@ import { Fragment, type ReactNode } from 'react';
 import { t } from '#core/texts/translations';
 import type { Ticket } from '#records/tickets/ticket';
 import { type TicketWay, waysOf } from '#tickets/ticket-ways';
-import { JourneyProgress } from '../route/journey-progress';
-import { TrainChange } from '../route/train-change';
-import { useTrainRoutes } from '../route/train-route';
-import { TicketTrain } from '../trains/ticket-train';
+import { JourneyProgress } from '#wallet/route/journey-progress';
+import { TrainChange } from '#wallet/route/train-change';
+import { useTrainRoutes } from '#wallet/route/train-route';
+import { TicketTrain } from '#wallet/trains/ticket-train';
 import styles from './ticket-trains.module.css';
 
 interface Props {

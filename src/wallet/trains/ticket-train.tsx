@@ -9,7 +9,7 @@ import { isReplacementBus } from '#records/connections/replacement-bus';
 import { isKnown } from '#records/stations/station-code';
 import type { TicketSection } from '#records/tickets/ticket-section';
 import { useStationName } from '#store/use-station-name';
-import type { TrainRoute } from '../route/train-route';
+import type { TrainRoute } from '#wallet/route/train-route';
 import { dayText } from './day-text';
 import styles from './ticket-train.module.css';
 import { TrainPlaces } from './train-places';

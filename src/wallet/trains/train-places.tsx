@@ -2,7 +2,7 @@ import { t, translatePlural } from '#core/texts/translations';
 import { formatHourMinute } from '#core/time/warsaw-time';
 import type { TicketSeat, TicketSection } from '#records/tickets/ticket-section';
 import { compartments } from '#records/trains/place';
-import type { TrainRoute } from '../route/train-route';
+import type { TrainRoute } from '#wallet/route/train-route';
 import { Fact, Facts } from './facts';
 import { numberText, useSeatTexts } from './seat-texts';
 import styles from './train-places.module.css';

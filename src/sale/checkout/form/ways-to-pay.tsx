@@ -3,7 +3,7 @@ import { isFlagEnabled } from '#core/operator/feature-flags';
 import { t } from '#core/texts/translations';
 import { RadioOptions } from '#design/fields/radio-options';
 import { Icon } from '#design/icons/icon';
-import { type Way, type WayToPay, wayNames, waysToPay } from '../../payment/ways-to-pay';
+import { type Way, type WayToPay, wayNames, waysToPay } from '#sale/payment/ways-to-pay';
 import styles from './ways-to-pay.module.css';
 
 interface Props {

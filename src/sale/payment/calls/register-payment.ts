@@ -5,8 +5,8 @@ import { onServiceClock } from '#core/time/service-clock';
 import { fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
 import { operatorKitVersion } from '#platform/payment-operator';
 import { wholeNumber } from '#records/services/read-values';
-import type { PaymentItem, PaymentOrder } from '../payment-state';
-import { type WayToPay, waysToPay } from '../ways-to-pay';
+import type { PaymentItem, PaymentOrder } from '#sale/payment/payment-state';
+import { type WayToPay, waysToPay } from '#sale/payment/ways-to-pay';
 
 const itemTypes: Readonly<Record<PaymentItem['type'], number>> = { ticket: 0, fee: 1 };
 

@@ -4,8 +4,8 @@ import { formatApiDate, fromMillisecondsSinceEpoch } from '#core/time/warsaw-tim
 import { co2Compensation } from '#records/offers/additional-fee';
 import { paymentReturnReasonCodes } from '#records/sale-codes';
 import { wholeNumber, wholeOr } from '#records/services/read-values';
-import type { Confirming, PaymentItem, PaymentOrder, Refunding } from '../payment-state';
-import { waysToPay } from '../ways-to-pay';
+import type { Confirming, PaymentItem, PaymentOrder, Refunding } from '#sale/payment/payment-state';
+import { waysToPay } from '#sale/payment/ways-to-pay';
 
 const onlyMessages = v.object({});
 

@@ -16,14 +16,14 @@ import { isIncluded } from '#records/tickets/ticket-variant';
 import { luggageOf } from '#tickets/luggage-of';
 import { luggageTickets } from '#travel/texts/luggage-texts';
 import type { AdditionalTicket } from '#travel/travel';
-import { TicketActions } from '../../actions/ticket-actions';
-import { ChangeRemark } from '../change-remark';
-import { TicketCode } from '../code/ticket-code';
-import { Payment } from '../details/payment';
-import { useShownPurchase } from '../shown-purchase';
-import frameStyles from '../ticket-screen.module.css';
-import { TicketTrains } from '../ticket-trains';
-import ticketStyles from '../ticket-view.module.css';
+import { TicketActions } from '#wallet/actions/ticket-actions';
+import { ChangeRemark } from '#wallet/ticket/change-remark';
+import { TicketCode } from '#wallet/ticket/code/ticket-code';
+import { Payment } from '#wallet/ticket/details/payment';
+import { useShownPurchase } from '#wallet/ticket/shown-purchase';
+import frameStyles from '#wallet/ticket/ticket-screen.module.css';
+import { TicketTrains } from '#wallet/ticket/ticket-trains';
+import ticketStyles from '#wallet/ticket/ticket-view.module.css';
 import styles from './additional-tickets-screen.module.css';
 
 interface Props {

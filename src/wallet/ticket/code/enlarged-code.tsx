@@ -5,7 +5,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { useStoredPurchase } from '#tickets/stored-purchases';
 import { hasCode } from '#tickets/ticket-rules';
-import { useBrightScreen } from '../use-bright-screen';
+import { useBrightScreen } from '#wallet/ticket/use-bright-screen';
 import { CodePicture } from './code-picture';
 import styles from './enlarged-code.module.css';
 import { TicketNumber } from './ticket-number';
