@@ -26,9 +26,8 @@ const longestListing = 300_000;
 let isPlacing = false;
 
 /**
- * Has a meal cooked, once. The service can't tell an order that comes twice from two orders, so this one is never sent again: where
- * its answer is lost, the kitchen's list tells whether it has arrived. Answers whether the kitchen has declined it, without a reason.
- * Rejects with the reason where there is one, and where nothing was sent. Else `useOwnSentOrder` tells what becomes of it.
+ * Has a meal cooked, once: it is never sent again, as the service would cook it twice. Answers whether the kitchen has declined it;
+ * rejects where the kitchen says why, or nothing was sent. From then on `useOwnSentOrder` tells what becomes of it.
  */
 export async function placeOrder(wanted: NewOrder, clock: Clock = deviceClock): Promise<'sent' | 'declined'> {
   const isOpen = (ownSentOrder()?.state ?? 'lost') !== 'lost';

@@ -19,11 +19,11 @@ import { DateAndFilterBar } from '#search/filters/date-and-filter-bar';
 import { FiltersScreen } from '#search/filters/filters-screen';
 import { stepDay } from '#search/filters/step-day';
 import { LoadingResults } from '#search/results/list/loading-results';
+import { Banner } from './banner';
 import { type Listing, pageSize, ticketsQuestion } from './find-tickets';
 import styles from './found-tickets-screen.module.css';
 import { FoundTrainCard } from './found-train-card';
 import type { FoundPage, FoundTrain } from './found-trains';
-import { ServicePicture } from './service-picture';
 import { TicketFilters } from './ticket-filters';
 import { TicketOrderChoice } from './ticket-order-choice';
 import {
@@ -151,7 +151,7 @@ export function FoundTicketsScreen({ search: store, answer }: Props) {
         )
       }
     >
-      <ServicePicture />
+      <Banner />
       <section ref={list} className={styles.found} tabIndex={-1} aria-label={t('ticketHunters')}>
         <div className={styles.bar}>
           <DateAndFilterBar

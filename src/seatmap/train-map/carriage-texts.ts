@@ -1,6 +1,6 @@
 import { knownText, t } from '#core/texts/translations';
 import type { MappedCarriage } from '#seatmap/data/seat-map-source';
-import { carriageServices } from './train-services';
+import { carriageServices } from './carriage-services';
 
 const { bistro, couchettes, beds } = carriageServices;
 

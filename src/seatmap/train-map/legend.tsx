@@ -2,14 +2,14 @@ import { t, translatePlural } from '#core/texts/translations';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { PlaceSample } from '#seatmap/carriage/place-sample';
 import type { MappedTrain } from '#seatmap/data/seat-map-source';
+import { numberRanges, servicesByCarriage } from './carriage-services';
 import { serviceName } from './carriage-texts';
 import styles from './legend.module.css';
 import { ServicePicture } from './service-picture';
-import { numberRanges, servicesOf } from './train-services';
 
 /** What the places look like, and what there is in which carriage. */
 export function Legend({ train }: { train: MappedTrain }) {
-  const services = servicesOf(train).filter(({ code }) => serviceName(code));
+  const services = servicesByCarriage(train).filter(({ code }) => serviceName(code));
   return (
     <section className={styles.legend} aria-label={t('legend')}>
       <p className={styles.places}>

@@ -2,9 +2,9 @@ import { useLayoutEffect, useRef } from 'react';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
 import type { MappedCarriage, MappedTrain } from '#seatmap/data/seat-map-source';
+import { rareServices } from './carriage-services';
 import { carriageKind, serviceName } from './carriage-texts';
 import { ServicePicture } from './service-picture';
-import { rareServices } from './train-services';
 import styles from './train-strip.module.css';
 import { openCarriages } from './travel-classes';
 

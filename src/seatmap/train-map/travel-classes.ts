@@ -3,7 +3,7 @@ import type { SeatsWanted } from '#seatmap/choice/seat-choice';
 import { seatClass } from '#seatmap/data/seat-class';
 import type { DrawnCarriage, DrawnPlace, MappedCarriage, MappedTrain } from '#seatmap/data/seat-map-source';
 import type { SeatPreference } from '#travel/travel';
-import { carriageServices } from './train-services';
+import { carriageServices } from './carriage-services';
 
 /** Whether travellers of a class may have a seat, as far as one knows. */
 export function isSeatInClass(

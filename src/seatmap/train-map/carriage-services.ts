@@ -1,4 +1,4 @@
-import type { MappedTrain } from '#seatmap/data/seat-map-source';
+import type { MappedTrain } from '../data/seat-map-source';
 
 /** The operator's codes of what carriages offer, as far as the app tells them apart. */
 export const carriageServices = {
@@ -11,14 +11,14 @@ export const carriageServices = {
   sockets: 313,
 } as const;
 
-export interface TrainService {
+export interface CarriageService {
   readonly code: number;
   /** The numbers of the carriages that have it. */
   readonly carriages: readonly number[];
 }
 
 /** What a train offers, and where. Sockets are nothing to look for: they are everywhere. */
-export function servicesOf({ carriages }: MappedTrain): readonly TrainService[] {
+export function servicesByCarriage({ carriages }: MappedTrain): readonly CarriageService[] {
   const codes = new Set(carriages.flatMap(({ services }) => services));
   codes.delete(carriageServices.sockets);
   return [...codes].map((code) => ({
@@ -30,7 +30,7 @@ export function servicesOf({ carriages }: MappedTrain): readonly TrainService[] 
 /** What sets a carriage apart from most others of its train, besides its classes. */
 export function rareServices(train: MappedTrain, carriage: number): readonly number[] {
   const { firstClass, secondClass } = carriageServices;
-  return servicesOf(train)
+  return servicesByCarriage(train)
     .filter(({ code }) => code !== firstClass && code !== secondClass)
     .filter(({ carriages }) => carriages.includes(carriage) && carriages.length <= train.carriages.length / 2)
     .map(({ code }) => code);

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
+import type { MappedCarriage, MappedTrain } from '#seatmap/data/seat-map-source';
 import { anySeat } from '#travel/travel';
-import type { MappedCarriage, MappedTrain } from './data/seat-map-source';
-import { numberRanges, rareServices, servicesOf } from './train-map/train-services';
-import { firstInView, isSeatInClass } from './train-map/travel-classes';
+import { numberRanges, rareServices, servicesByCarriage } from './carriage-services';
+import { firstInView, isSeatInClass } from './travel-classes';
 
 function train(...carriages: readonly Partial<MappedCarriage>[]): MappedTrain {
   const usual = { classes: [2], services: [], isOpen: true, startsClasses: [], cab: undefined };
@@ -17,7 +17,7 @@ function train(...carriages: readonly Partial<MappedCarriage>[]): MappedTrain {
 
 test('the legend names each service once, with its carriages, and no sockets', () => {
   const shown = train({ services: [301, 313] }, { services: [305, 313] }, { services: [301, 305] });
-  expect(servicesOf(shown)).toEqual([
+  expect(servicesByCarriage(shown)).toEqual([
     { code: 301, carriages: [1, 3] },
     { code: 305, carriages: [2, 3] },
   ]);
