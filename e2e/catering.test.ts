@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, startAsAnna, tap, test } from './app.ts';
+import { signedIn } from '../gateway/account-calls.ts';
+import { anna, expect, logIn, startAsAnna, tap, test } from './app.ts';
 
 test.slow();
 test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
@@ -145,4 +146,35 @@ test('where orders or tickets can’t be read, the app says so and doesn’t tak
   await tap(page, /Gastrel/);
   await expect(failure).toBeVisible();
   await expect(page.getByRole('button', { name: /Carriage/ })).toBeHidden();
+});
+
+test('a basket waits for whoever has to log in again, and for nobody else', async ({ page, gateway }) => {
+  await startAsAnna(page);
+  await tap(page, /Gastrel/);
+  await page.getByRole('button', { name: /Carriage/ }).click();
+  await tap(page, 'Soups');
+  await tap(page, 'Add to the basket: Tomato soup with noodles');
+  await tap(page, 'Add to the basket');
+  const basket = page.getByRole('button', { name: /^Order now/ });
+  await expect(basket).toBeVisible();
+
+  const [username, password] = anna;
+  const newPassword = 'Wagon9-Okno3!';
+  const call = await signedIn(gateway, { username, password });
+  await call('POST /rpc/password_change', { newPassword, oldPassword: password });
+  await page.evaluate(() => dispatchEvent(new Event('visibilitychange')));
+  await logIn(page, 'sam.reed@example.com', 'Coach5-Seat61!');
+  await expect(page.getByRole('heading', { name: 'How it works' })).toBeVisible();
+  await expect(basket).toBeHidden();
+
+  await page.goBack();
+  await page.getByRole('link', { name: 'My account' }).click();
+  await tap(page, 'Log out');
+  await tap(page, 'Log in');
+  await logIn(page, username, newPassword);
+  await expect(page.getByText('Anna Nowak')).toBeVisible();
+  await page.getByRole('link', { name: 'Buy a ticket' }).click();
+  await tap(page, /Gastrel/);
+  await page.getByRole('button', { name: /Carriage/ }).click();
+  await expect(basket).toContainText('1');
 });

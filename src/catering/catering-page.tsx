@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { openOwnScreen } from '#core/navigation/own-screen';
 import { Room } from '#core/navigation/rooms';
 import { goTo } from '#core/navigation/screens';
 import { sessionStatus, useSession } from '#core/session/session-store';
@@ -7,13 +6,12 @@ import { t } from '#core/texts/translations';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { Page } from '#design/frame/page';
-import { beginCart } from './cart/cart';
 import type { Order } from './catering-service';
-import { MenuScreen } from './menu/menu-screen';
+import { cartFor, openMenu } from './menu/open-menu';
 import { OrderPage } from './order/order-page';
 import { currentOrder, shownStatusOf, useOrders } from './order/orders';
 import { SentOrderPage } from './order/sent-order-page';
-import { type TrainWithKitchen, useOwnSentOrder } from './order/sent-orders';
+import { useOwnSentOrder } from './order/sent-orders';
 import { TrainList } from './trains/train-list';
 
 /** Food and drink to the seat: the meal that is on its way, or else the trains that one can be ordered on. */
@@ -44,7 +42,7 @@ function Meals() {
         <ErrorState error={error} onRetry={refetch} />
       ) : isFetchedAfterMount ? (
         // Only the kitchen's word of now tells that no meal is on its way, maybe one ordered on another device.
-        <TrainList onChoose={openMenu} />
+        <TrainList onChoose={(train) => openMenu(cartFor(train))} />
       ) : (
         <Loading />
       )}
@@ -57,9 +55,4 @@ function useLast(order: Order | undefined): Order | undefined {
   const [last, setLast] = useState(order);
   if (order && order !== last) setLast(order);
   return order ?? last;
-}
-
-async function openMenu(train: TrainWithKitchen): Promise<void> {
-  const cart = beginCart({ train });
-  await openOwnScreen<never>((answer) => <MenuScreen cart={cart} answer={answer} />);
 }

@@ -1,6 +1,6 @@
 import { createStore, type StoreApi } from 'zustand';
 import { amountText, type Dish, type MenuCategory, type PaymentAtSeat } from '#catering/catering-service';
-import type { CartDish, SentOrder, TrainWithKitchen } from '#catering/order/sent-orders';
+import type { CartDish, TrainWithKitchen } from '#catering/order/sent-orders';
 
 /** What somebody puts together to have it brought to their seat. */
 export interface Cart {
@@ -16,8 +16,8 @@ export interface Cart {
 /** Menu and basket work on the same one. */
 export type CartStore = StoreApi<Cart>;
 
-/** Begins with nothing, or with what was ordered and never reached the kitchen. */
-export function beginCart(order: Pick<SentOrder, 'train'> & Partial<SentOrder>): CartStore {
+/** Begins with nothing, or with what was put together before and never reached the kitchen. */
+export function beginCart(order: Pick<Cart, 'train'> & Partial<Cart>): CartStore {
   const { train, dishes = [], paymentType, vatId } = order;
   return createStore<Cart>(() => ({ train, dishes, paymentType, vatId: vatId || undefined }));
 }

@@ -1,8 +1,7 @@
 import { beginCart, priceOf } from '#catering/cart/cart';
 import { openCart } from '#catering/cart/place-order-screen';
-import { MenuScreen } from '#catering/menu/menu-screen';
+import { openMenu } from '#catering/menu/open-menu';
 import { pictureOf } from '#catering/menu/use-menu';
-import { openOwnScreen } from '#core/navigation/own-screen';
 import { goTo } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -51,7 +50,7 @@ export function SentOrderPage({ order }: { order: SentOrder }) {
 /** The traveller has their cart again as it was, below it the menu. */
 function openLostCart(order: SentOrder): void {
   const cart = beginCart(order);
-  void openOwnScreen<never>((answer) => <MenuScreen cart={cart} answer={answer} />);
+  void openMenu(cart);
   void openCart(cart);
   void forgetOrder(order);
 }

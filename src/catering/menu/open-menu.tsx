@@ -1,0 +1,25 @@
+import { beginCart, type Cart, type CartStore } from '#catering/cart/cart';
+import { type TrainWithKitchen, useSentOrders } from '#catering/order/sent-orders';
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { session, sessionOfNow } from '#core/session/session-store';
+import { MenuScreen } from './menu-screen';
+
+/** What travellers had put together when their session ended, by their numbers. */
+const interrupted = new Map<number, Cart>();
+
+/** Opens the menu of the train that a cart is for. It closes with the traveller's session, and the cart waits for them. */
+export async function openMenu(cart: CartStore): Promise<void> {
+  const { userId } = session();
+  const isTheirs = sessionOfNow();
+  await openOwnScreen<never>((answer) => <MenuScreen cart={cart} answer={answer} />);
+  const isSent = useSentOrders.getState().sent.some((order) => order.userId === userId);
+  if (!isTheirs() && !isSent) interrupted.set(userId, cart.getState());
+}
+
+/** A new cart for a train, or the one that waits for the traveller since their session ended. */
+export function cartFor(train: TrainWithKitchen): CartStore {
+  const { userId } = session();
+  const left = interrupted.get(userId);
+  interrupted.delete(userId);
+  return beginCart(left?.train.kitchenId === train.kitchenId ? left : { train });
+}
