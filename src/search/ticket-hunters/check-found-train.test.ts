@@ -60,8 +60,10 @@ test.each<[string, Partial<FoundTrain>]>([
 });
 
 test('a train without a free seat is sold out, and one that has left is told as such', async () => {
-  costing(full(2), full(1));
-  expect(await checkFoundTrain(train)).toEqual(soldOut);
+  for (const prices of [[full(2), full(1)], []]) {
+    costing(...prices);
+    expect(await checkFoundTrain(train)).toEqual(soldOut);
+  }
   const left = { ...train, from: { ...train.from, time: now().subtract({ minutes: 2 }) } };
   expect(await checkFoundTrain(left)).toMatchObject({ news: expect.stringMatching('already left') });
 });

@@ -12,12 +12,13 @@ import { withConnection } from '#travel/change-travel';
 import { travelOfParty } from '#travel/party/known-party';
 import { type PriceCheck, priceQuestion } from '#travel/pricing/price-check';
 import { priceCheckRequest } from '#travel/pricing/price-request';
-import { isFull, seatLine } from '#travel/pricing/seat-line';
+import { seatLine } from '#travel/pricing/seat-line';
 import { domesticFilter } from '#travel/search/facility-filter';
 import { classText } from '#travel/texts/class-text';
 import { emptyRoute, type Travel } from '#travel/travel';
 import { knownTicketTerms, type TicketTerms } from '#travel/travel-from-ticket';
 import type { FoundTrain } from './found-trains';
+import { type TravelClass, travelClasses } from './ticket-search';
 
 /** What has become of a found train: it can be bought, if at another price, or it is too late. The news tells what has changed. */
 export type TrainCheck =
@@ -71,9 +72,13 @@ function isTrain({ legs }: Connection, train: FoundTrain, [from, to]: [StationCo
 /** What each price of a train has become; nothing where the class can't be had any more. */
 function pricesNow({ prices }: FoundTrain, answer: PriceCheck) {
   return prices.map(({ travelClass, price: before }) => {
-    const line = seatLine(answer, travelClass);
-    return { travelClass, before, now: line && isOnOffer(line) ? line.price.gross : undefined };
+    return { travelClass, before, now: priceNow(answer, travelClass) };
   });
+}
+
+function priceNow(answer: PriceCheck, travelClass: TravelClass): number | undefined {
+  const line = seatLine(answer, travelClass);
+  return line && isOnOffer(line) ? line.price.gross : undefined;
 }
 
 /** Why the service refuses a price, the next screen tells. */
@@ -84,7 +89,9 @@ function isGone(train: FoundTrain, answer: PriceCheck): boolean {
 /** What the traveller has to hear of the prices that they have seen, the cheaper class first. */
 function priceNews(train: FoundTrain, answer: PriceCheck): string | undefined {
   if (answer.state === 'refused') return undefined;
-  if (isFull(answer)) return t('trainSoldOut');
+  if (travelClasses.every((travelClass) => priceNow(answer, travelClass) === undefined)) {
+    return t('trainSoldOut');
+  }
   const changed = pricesNow(train, answer).find(({ before, now }) => now !== before);
   if (!changed) return undefined;
   const { travelClass, before, now } = changed;
