@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { expect, openSummary, payByBlik, payReviewed, startAsAnna, tap, test } from './app.ts';
+import { expect, holdBack, openSummary, payByBlik, payReviewed, startAsAnna, tap, test } from './app.ts';
 
 test('who has paid gets their ticket, also when it comes at the second try only', async ({
   page,
@@ -12,10 +12,18 @@ test('who has paid gets their ticket, also when it comes at the second try only'
   await expect(page.getByText(/^Paid:/)).toBeVisible({ timeout: 30_000 });
   await expect(page.getByText('It’s paid, but the tickets aren’t on this phone yet')).toBeVisible();
   gateway.faults.clear();
+  const letWeatherCome = await holdBack(page, '**/onecall?lat=52*');
   const pdf = page.waitForEvent('download');
   await tap(page, 'Try again');
   expect((await pdf).suggestedFilename()).toMatch(/^Ticket Warszawa Centralna-Krakow Glowny .*\.pdf$/);
   await expect(page.getByText('Tickets and PDFs are on this phone.').first()).toBeVisible();
+
+  const weather = page.getByRole('region', { name: /^Weather/ });
+  const there = weather.getByText('Kraków Główny');
+  const place = await there.boundingBox();
+  letWeatherCome();
+  await expect(weather.getByText('Warszawa Centralna')).toBeVisible();
+  expect(await there.boundingBox()).toEqual(place);
 
   gateway.faults.add({ path: '/gateway/*', status: 500 });
   await tap(page, 'Show ticket');

@@ -50,7 +50,9 @@ export function WeatherAtEnds({ from, to }: { from: Place; to: Place }) {
 }
 
 function End(place: Place) {
-  const { weather } = useWeather(place);
+  const { weather, isAwaited } = useWeather(place);
+  // The other end may be known first, and stays where it is.
+  if (isAwaited) return <p />;
   if (!weather) return null;
   return (
     <p>
