@@ -37,8 +37,10 @@ test('the cheapest ticket costs what its card said, and the search form stays as
   const [, price = ''] = (await secondClass(card).getAttribute('aria-label'))?.match(/(\d+,\d\d)/) ?? [];
   expect(price).toMatch(/^\d+,\d\d$/);
   await card.click();
+  const howFull = page.waitForResponse(/\/availability\//);
   await tap(page, 'Done');
   await expect(page.getByRole('heading', { name: 'Your journey' })).toBeVisible();
+  await howFull;
   await expect(page.getByRole('button', { name: 'Second class' })).toContainText(price);
 
   for (let screen = 0; screen < 3; screen++) await page.goBack();

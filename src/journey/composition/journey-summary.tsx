@@ -6,6 +6,7 @@ import { ConnectionTimes } from '#design/cards/connection-times';
 import { ExpandSwitch } from '#design/choices/expand-switch';
 import { Warnings } from '#design/feedback/warnings';
 import { VisuallyHidden } from '#design/visually-hidden';
+import { useFullness } from '#journey/availability/use-fullness';
 import { ShortChangeNotice } from '#journey/connection/short-change-notice';
 import { EndsLine, OtherStationsLine } from '#journey/connection/stations-line';
 import { TrainLine } from '#journey/connection/train-line';
@@ -19,6 +20,8 @@ import { RouteRows } from './route-rows';
 export function JourneySummary({ composition }: { composition: Composition }) {
   const { connection, price } = composition;
   const [isExpanded, setIsExpanded] = useState(false);
+  // Asked before somebody unfolds the trains, so that nothing moves below them.
+  useFullness(connection);
   const correlationCode = typeof price === 'object' && price.state === 'loaded' ? price.correlationCode : '';
   return (
     <section className={styles.journey}>
