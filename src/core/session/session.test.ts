@@ -121,6 +121,21 @@ test('a session that was ended elsewhere ends here with the next call', async ()
   expect(sessionStatus(session())).toBe('expired');
 });
 
+test('a window that another one has taken the app from leaves the session of whoever has logged in there', async () => {
+  const ofAnna = session();
+  await signIn(max);
+  useSession.setState(ofAnna);
+  setAppState({ failure: new Error('Another window has the database') });
+  onTestFinished(() => setAppState({ failure: undefined }));
+  await expect(readAccount()).rejects.toThrow();
+  pass({ minutes: 16 });
+  await expect(refreshUserSession()).rejects.toThrow();
+  expect(requestsTo('/rpc/account')).toHaveLength(2);
+  await loadSecureSettings();
+  expect(session()).toMatchObject({ userId: max.id, account: { email: max.email } });
+  expect(sessionStatus(session())).toBe('signedIn');
+});
+
 test('a code outlives its session until somebody else logs in', async () => {
   await setNewPin('1234');
   pass({ minutes: 31 * 24 * 60 });

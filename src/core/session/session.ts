@@ -1,4 +1,4 @@
-import { setAppState } from '#core/app-state';
+import { setAppState, useAppState } from '#core/app-state';
 import { eventBusFire } from '#core/event-bus';
 import { ApiError } from '#core/gateway/api-error';
 import { readAnswer } from '#core/gateway/http-client';
@@ -70,7 +70,7 @@ export function refreshUserSession(): Promise<void> {
 
 async function renewSession(): Promise<void> {
   const { refreshToken } = session();
-  if (!refreshToken) throw sessionOver();
+  if (!refreshToken || isTakenOver()) throw sessionOver();
   attempts += 1;
   // Each refresh token is good once, whichever window uses it.
   const tokens = await navigator.locks.request('session renewal', () => renewTokens(refreshToken));
@@ -78,6 +78,14 @@ async function renewSession(): Promise<void> {
   await reloadAccount().catch((error) => logException(error));
   if (isOver(tokens.refreshToken)) throw sessionOver();
   announceSession();
+}
+
+/**
+ * Whether another window has taken the app from this one, which then neither speaks for its traveller nor changes what is stored:
+ * somebody else may have logged in there.
+ */
+function isTakenOver(): boolean {
+  return useAppState.getState().failure !== undefined;
 }
 
 async function renewTokens(refreshToken: string): Promise<TokenPair> {
@@ -139,6 +147,7 @@ async function refreshWithLimit(): Promise<boolean> {
 /** The traveller's access token, renewed when its time has run out. Rejects when there is none to be had. */
 export async function validAccessToken(): Promise<string> {
   const { accessToken, refreshToken } = session();
+  if (isTakenOver()) throw sessionOver();
   if (!accessToken || !refreshToken) {
     throw new ApiError('accessDenied', 'No session', { tokenErrorType: 'TokenNotFound' });
   }
