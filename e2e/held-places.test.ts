@@ -89,7 +89,6 @@ test('when the session ends, the road closes, and the next traveller has places 
   const change = { newPassword: 'Wagon9-Okno3!', oldPassword: password };
   await (await signedIn(gateway, { username, password }))('POST /rpc/password_change', change);
   await tap(page, 'Pay');
-  await tap(page, 'Log in to buy');
   await expect(page.getByText('Please log in again')).toBeVisible();
   await logIn(page, 'sam.reed@example.com', 'Coach5-Seat61!');
   await expect(heading(page)).toBeVisible();

@@ -2,7 +2,7 @@ import { guardWithPin } from '#account/pin/pin-guard';
 import { eventBusFire } from '#core/event-bus';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { goTo, screenOfNow } from '#core/navigation/screens';
-import { session, sessionOfNow } from '#core/session/session-store';
+import { session, sessionOfNow, sessionStatus } from '#core/session/session-store';
 import { now } from '#core/time/warsaw-time';
 import type { Ticket } from '#records/tickets/ticket';
 import type { Journey } from '#travel/journey';
@@ -12,7 +12,7 @@ import { leavePayment } from './checkout/cover-payment';
 import { orderIdOf } from './checkout/payment-order';
 import { PaymentScreen } from './checkout/payment-screen';
 import type { PaymentOrder } from './payment/payment-state';
-import { isBeingPaid } from './payment/stored-payments';
+import { isBeingPaid, usePayments } from './payment/stored-payments';
 import { holdPlaces, releasePlaces } from './registration/hold-places';
 import { isHeld, type RegisteredSale, ticketsOf } from './registration/registered-sale';
 import { PurchaseSuccessScreen } from './success/purchase-success-screen';
@@ -36,6 +36,7 @@ export async function buyJourney(
   if (!sale || sale === 'signedOut') return sale ?? 'left';
   const order = await payHeldPlaces(sale, isTheirs);
   if (!order) return 'left';
+  if (order === 'signedOut') return isOpen() ? order : 'left';
   if (order === 'over') {
     // Unless the traveller has already gone on to somewhere else.
     if (isOpen()) goTo('/buy');
@@ -50,12 +51,13 @@ export async function buyJourney(
 
 /**
  * Leads to and fro between the summary and the payment. The places are given up when the traveller agrees to leave, and never
- * once a payment has taken care of them. When the session ends, the screens close, and the places lapse.
+ * once a payment has taken care of them. When the session ends, the screens close, and the places lapse: `signedOut` then tells
+ * that whoever logs in again can go on.
  */
 async function payHeldPlaces(
   sale: RegisteredSale,
   isTheirs: () => boolean,
-): Promise<PaymentOrder | 'over' | undefined> {
+): Promise<PaymentOrder | 'over' | 'signedOut' | undefined> {
   const transactionNos = ticketsOf(sale).map(({ transactionNo }) => transactionNo);
   while (isTheirs()) {
     const answer = await openOwnScreen<'pay' | 'leave'>((answer) => (
@@ -80,9 +82,11 @@ async function payHeldPlaces(
     }
     const isDecided = answer === 'leave' || !isHeld(sale, now());
     // The back gesture has closed the summary at once, and after a "no" it opens again.
-    if (isTheirs() && !isDecided && !(await confirmLeaving(sale))) continue;
+    if (!isDecided && !(isTheirs() && (await confirmLeaving(sale)))) continue;
     if (isTheirs()) await releasePlaces(sale);
     return undefined;
   }
-  return undefined;
+  // Whoever has a payment under way is asked to log in for that one.
+  const isPaying = usePayments.getState().payments.some(({ state }) => state !== 'registered');
+  return sessionStatus(session()) === 'expired' && !isPaying ? 'signedOut' : undefined;
 }
