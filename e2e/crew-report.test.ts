@@ -17,14 +17,14 @@ test('the crew reads once what somebody writes from their seat, though the first
   await text.fill('The heating is off.');
   await tap(page, 'Try again');
   await tap(page, /^Choose what it’s about/);
-  await page.getByRole('radio', { name: 'Potrzeba skomunikowania' }).check({ force: true });
+  await page.getByRole('radio', { name: 'I may miss my next train' }).check({ force: true });
   await tap(page, 'Send');
   await expect(page.getByRole('alert')).toContainText('may have your report already');
   await expect(text).toHaveValue('The heating is off.');
 
   await tap(page, 'Send');
   await expect(page.getByRole('heading', { name: 'The crew has your report' })).toBeVisible();
-  await expect(page.getByText('make the other one wait')).toBeVisible();
+  await expect(page.getByText('may not be able to wait for you')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
   const crew = await (await page.request.get('/stand-in/crew')).text();

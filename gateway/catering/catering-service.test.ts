@@ -80,7 +80,7 @@ const onTrain = { ...order, train_id: Number(`7${cardOnly}`) };
 test.each<[string, object, unknown]>([
   ['eleven of one dish', { items: [{ id: 101, count: 11, note: '' }] }, /up to 10/],
   ['eleven of one dish on two lines', { items: Array(11).fill({ id: 101, count: 1, note: '' }) }, /up to 10/],
-  ['19,99 zł', { items: [{ id: 101, count: 1, note: '' }] }, /at least 20 zł/],
+  ['19,99 zł', { items: [{ id: 101, count: 1, note: '' }] }, /at least 20\szł/],
   ['a carriage that the train doesn’t have', { carNo: '99' }, /no carriage 99/],
   ['cash where there is no till', { payment_type: 'Cash' }, false],
 ])('nobody cooks for %s', async (_, changed, refusal) => {

@@ -40,8 +40,8 @@ export const categories: readonly Category[] = [
         id: 102,
         names: {
           pl: 'Żurek z jajkiem i białą kiełbasą',
-          en: 'Sour rye soup with egg',
-          de: 'Saure Roggensuppe mit Ei',
+          en: 'Sour rye soup with egg and sausage',
+          de: 'Saure Roggensuppe mit Ei und Wurst',
           uk: 'Журек із яйцем і ковбасою',
         },
         price: 2450,
@@ -72,7 +72,12 @@ export const categories: readonly Category[] = [
       },
       {
         id: 105,
-        names: { pl: 'Zupa ogórkowa', en: 'Cucumber soup', de: 'Gurkensuppe', uk: 'Огірковий суп' },
+        names: {
+          pl: 'Zupa ogórkowa',
+          en: 'Pickled cucumber soup',
+          de: 'Suppe mit sauren Gurken',
+          uk: 'Суп із квашених огірків',
+        },
         price: 1840,
         size: { capacity: 350 },
         picture: 'cucumberSoup',
@@ -113,8 +118,8 @@ export const categories: readonly Category[] = [
         id: 203,
         names: {
           pl: 'Bigos z chlebem',
-          en: 'Hunter’s stew with bread',
-          de: 'Bigos mit Brot',
+          en: 'Cabbage and meat stew with bread',
+          de: 'Krauteintopf mit Fleisch und Brot',
           uk: 'Бігос із хлібом',
         },
         price: 3490,
@@ -364,7 +369,12 @@ export const categories: readonly Category[] = [
       },
       {
         id: 507,
-        names: { pl: 'Kompot z wiśni', en: 'Cherry compote', de: 'Kirschkompott', uk: 'Вишневий компот' },
+        names: {
+          pl: 'Kompot z wiśni',
+          en: 'Cherry drink (kompot)',
+          de: 'Kirschgetränk (Kompot)',
+          uk: 'Вишневий компот',
+        },
         price: 890,
         size: { capacity: 300 },
         picture: 'compote',

@@ -21,15 +21,15 @@ export const refusals = {
     uk: 'Однієї страви приносимо не більше ніж 10 порцій.',
   },
   tooLittle: {
-    pl: 'Zamówienie musi kosztować co najmniej 20 zł.',
-    en: 'An order has to come to at least 20 zł.',
-    de: 'Eine Bestellung muss mindestens 20 zł kosten.',
-    uk: 'Замовлення має коштувати щонайменше 20 zł.',
+    pl: 'Zamówienie musi kosztować co najmniej 20\u00a0zł.',
+    en: 'An order has to come to at least 20\u00a0zł.',
+    de: 'Eine Bestellung muss mindestens 20\u00a0zł kosten.',
+    uk: 'Замовлення має коштувати щонайменше 20\u00a0zł.',
   },
   unknownCarriage: {
     pl: 'W tym pociągu nie ma wagonu {carriage}. Sprawdź numer.',
     en: 'This train has no carriage {carriage}. Please check the number.',
-    de: 'In diesem Zug gibt es keinen Wagen {carriage}. Schau noch einmal nach.',
+    de: 'In diesem Zug gibt es keinen Wagen {carriage}. Prüfe die Nummer.',
     uk: 'У цьому поїзді немає вагона {carriage}. Перевірте номер.',
   },
   otherTraveller: {

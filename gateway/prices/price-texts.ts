@@ -44,7 +44,7 @@ export const priceTexts: Record<Language, PriceTexts> = {
     moreAbout: (address) => `More: ${address}`,
   },
   de: {
-    earlyPrice: 'Frühpreis/bis zu 30 % günstiger',
+    earlyPrice: 'Frühpreis/bis zu 30\u00a0% günstiger',
     place: placeNames('1. Klasse', '2. Klasse', 'Liegewagen', 'Schlafwagen'),
     lastPlaces: (place) => `${place}: nur noch wenige Plätze.`,
     soldOut: (place) => `${place}: ausgebucht.`,

@@ -17,7 +17,7 @@ const question = v.object({
 });
 
 const passports = {
-  PL: 'Na granicy sprawdzane są paszporty. Przygotuj swój przed przyjazdem na granicę.',
+  PL: 'Na granicy sprawdzane są paszporty. Przygotuj swój wcześniej.',
   EN: 'Passports are checked at the border. Have yours ready before you get there.',
   DE: 'An der Grenze werden die Reisepässe kontrolliert. Halte deinen vorher bereit.',
   UK: 'На кордоні перевіряють паспорти. Підготуйте свій заздалегідь.',
@@ -58,7 +58,7 @@ const notices: Readonly<Record<string, Notice>> = {
     texts: {
       PL: 'Między Nowym Targiem a Zakopanem jedzie autobus. Odjeżdża sprzed dworca, a Twój bilet jest w nim ważny.',
       EN: 'A bus takes you from Nowy Targ to Zakopane. It leaves from in front of the station, and your ticket is valid on it.',
-      DE: 'Von Nowy Targ nach Zakopane bringt dich ein Bus. Er fährt vor dem Bahnhof ab, und dein Ticket gilt darin.',
+      DE: 'Von Nowy Targ nach Zakopane bringt dich ein Bus. Er fährt vor dem Bahnhof ab, und dein Ticket gilt auch dort.',
       UK: 'Від станції Nowy Targ до станції Zakopane їде автобус. Він відправляється перед вокзалом, і ваш квиток у ньому дійсний.',
     },
   },
@@ -66,8 +66,8 @@ const notices: Readonly<Record<string, Notice>> = {
   'Nocny Marek': {
     texts: {
       PL: 'W nocy pociąg jedzie objazdem, bo na zwykłej trasie wymieniamy tory. Przyjedziesz o tej samej porze, ale pociąg nie zatrzymuje się na dwóch małych stacjach: osoby, które chcą tam wysiąść, zabiera autobus z najbliższego dużego dworca. Kawa i herbata są tej nocy bezpłatne w każdym wagonie.',
-      EN: 'During the night the train takes another way, as we’re renewing the usual track. You’ll arrive at the same time, but two small stations are left out: a bus takes you there from the nearest large one. Coffee and tea are free in every carriage tonight.',
-      DE: 'In der Nacht fährt der Zug einen anderen Weg, weil wir die übliche Strecke erneuern. Du kommst zur gleichen Zeit an, aber zwei kleine Bahnhöfe entfallen: Dorthin bringt dich ein Bus vom nächsten großen. Kaffee und Tee gibt es heute Nacht in jedem Wagen umsonst.',
+      EN: 'During the night the train takes a different route, as we’re renewing the usual track. You’ll arrive at the same time, but the train doesn’t stop at two small stations: a bus takes you there from the nearest large one. Coffee and tea are free in every carriage tonight.',
+      DE: 'In der Nacht wird der Zug umgeleitet, weil wir die übliche Strecke erneuern. Du kommst zur gleichen Zeit an, aber der Zug hält nicht an zwei kleinen Bahnhöfen: Dorthin bringt dich ein Bus vom nächsten größeren. Kaffee und Tee gibt es heute Nacht in jedem Wagen umsonst.',
       UK: 'Уночі поїзд їде в об’їзд, бо ми оновлюємо колію на звичному маршруті. Ви прибудете в той самий час, але поїзд не зупиняється на двох малих станціях: туди везе автобус від найближчої великої. Кава й чай цієї ночі безплатні в кожному вагоні.',
     },
   },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type Answer, goTo, openScreen, screenOfNow } from '#core/navigation/screens';
 import { useQuery } from '#core/queries';
-import { t } from '#core/texts/translations';
+import { knownText, t } from '#core/texts/translations';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
@@ -69,7 +69,7 @@ export function ReportForm({ report, onChange, answer }: Props) {
             label={t('incidentReportingSelectType')}
             look={kinds.data.length > kindsInRow ? 'list' : 'row'}
             isRequired
-            options={kinds.data.map((name) => ({ value: name, label: <span lang="pl">{name}</span> }))}
+            options={kinds.data.map((name) => ({ value: name, label: <KindName name={name} /> }))}
             value={kind || undefined}
             onChange={(chosen = '') => change({ kind: chosen })}
           />
@@ -101,6 +101,11 @@ export function ReportForm({ report, onChange, answer }: Props) {
       </Page>
     </Form>
   );
+}
+
+/** The operator names the kinds in Polish only, and can add new ones at any time. */
+function KindName({ name }: { name: string }) {
+  return knownText(`reportKinds.${name}`) ?? <span lang="pl">{name}</span>;
 }
 
 /** It comes below the text, where a small phone has no room left. */

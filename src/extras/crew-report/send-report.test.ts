@@ -35,7 +35,7 @@ const mayHaveArrived = /may have your report already/;
 
 test.each<[string, object | undefined, RegExp | undefined, number]>([
   ['goes well', undefined, undefined, 1],
-  ['is refused by its code', { body: { odpowiedzKod: 5 } }, /couldn’t take your report/, 0],
+  ['is refused by its code', { body: { odpowiedzKod: 5 } }, /didn’t reach the crew/, 0],
   ['is refused with a reason', { status: 422, body: { error_message: 'No crew.' } }, /^No crew\.$/, 0],
   ['is cut off before it arrives', { drop: true }, mayHaveArrived, 0],
   ['is cut off after it has arrived', { dropAnswer: true }, mayHaveArrived, 1],
