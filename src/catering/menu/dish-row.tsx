@@ -41,7 +41,7 @@ export const DishRow = memo(function DishRow({ dish, cart: store }: Props) {
         {isInCart && <ChosenTick />}
       </span>
       <div className={styles.facts}>
-        <b>{name}</b>
+        <h3>{name}</h3>
         <div>
           <span>{amountText(dish)}</span>
           {ingredients.length > 0 && (

@@ -7,6 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
+import { useNavigation } from '#core/navigation/screens';
 import { tellFailure } from '#design/feedback/tell-failure';
 import styles from './form.module.css';
 
@@ -32,7 +33,9 @@ interface Props {
 }
 
 export function Form({ onSubmit, checksEarly = false, children }: Props) {
-  const [isSending, setIsSending] = useState(false);
+  // Behind a question that it asks first, it is the traveller who is waited for.
+  const depth = useNavigation(({ screens }) => screens.length);
+  const [sentAt, setSentAt] = useState<number>();
   const form = useRef<HTMLFormElement>(null);
   const takeBackFailure = useRef<() => void>(undefined);
   const leadToWrongField = () => {
@@ -43,11 +46,11 @@ export function Form({ onSubmit, checksEarly = false, children }: Props) {
   };
   const submit = async (event: SubmitEvent<HTMLFormElement>) => {
     event.preventDefault();
-    if (isSending) return;
+    if (sentAt !== undefined) return;
     controlsOf(event.currentTarget).forEach(check);
     const wrong = findWrongField(event.currentTarget);
     if (wrong) return lead(wrong);
-    setIsSending(true);
+    setSentAt(depth);
     // It was about what had been typed before.
     takeBackFailure.current?.();
     try {
@@ -55,7 +58,7 @@ export function Form({ onSubmit, checksEarly = false, children }: Props) {
     } catch (failure) {
       takeBackFailure.current = tellFailure(failure);
     } finally {
-      setIsSending(false);
+      setSentAt(undefined);
     }
   };
   /** While the button rests, the Enter key can't send the form: it goes on to the next text, and from the last to what is missing. */
@@ -69,7 +72,7 @@ export function Form({ onSubmit, checksEarly = false, children }: Props) {
     else leadToWrongField();
   };
   return (
-    <FormContext value={{ isSending, checksEarly, leadToWrongField }}>
+    <FormContext value={{ isSending: sentAt === depth, checksEarly, leadToWrongField }}>
       <form ref={form} className={styles.form} noValidate onSubmit={submit} onKeyDown={goOn}>
         {children}
       </form>

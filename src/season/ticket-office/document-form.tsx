@@ -57,6 +57,7 @@ export function DocumentForm({ kind, answer }: Props) {
   };
 
   const numberField = {
+    label: t(isCard ? 'seasonTicketSeriesAndCardCode' : 'seasonTicketSeriesAndNumber'),
     value: number,
     onChange: setNumber,
     autoComplete: 'off',
@@ -71,7 +72,6 @@ export function DocumentForm({ kind, answer }: Props) {
         {isCard ? (
           <TextField
             {...numberField}
-            label={t('seasonTicketSeriesAndCardCode')}
             validate={(typed) => {
               const problem = cardCodeProblem(typed);
               return problem && t(problem);
@@ -81,7 +81,6 @@ export function DocumentForm({ kind, answer }: Props) {
           <>
             <TextField
               {...numberField}
-              label={t('seasonTicketSeriesAndNumber')}
               validate={(typed) => {
                 const { problem } = readTicketNumber(typed);
                 return problem && t(problem);
@@ -102,7 +101,7 @@ export function DocumentForm({ kind, answer }: Props) {
             />
           </>
         )}
-        <Button variant="quiet" onPress={openNumbersPage}>
+        <Button variant="quiet" onPress={() => openNumbersPage(numberField.label)}>
           {t('seasonSeriesAndNumberHint')}
         </Button>
         <MessageBox level="warning" text={t('seasonAddDocumentWarning')} />
@@ -130,6 +129,6 @@ function tellOutcome(outcome: 'added' | 'unknown'): void {
   else showNotice({ level: 'information', text: t('seasonAddTicketSuccess'), duration: 6_000 });
 }
 
-function openNumbersPage(): Promise<void> {
-  return openWebPage({ title: t('seasonTicketSeriesAndNumber'), address: operatorPage('ticketNumbers') });
+function openNumbersPage(title: string): Promise<void> {
+  return openWebPage({ title, address: operatorPage('ticketNumbers') });
 }
