@@ -1,4 +1,6 @@
 import {
+  CancelledError,
+  type FetchQueryOptions,
   onlineManager,
   QueryCache,
   QueryClient,
@@ -51,6 +53,18 @@ export function useQuery<Answer, Selected = Answer>(
 export const untilAnswered = {
   refetchInterval: ({ state }: { state: { status: string } }) => state.status === 'error' && 60_000,
 };
+
+/**
+ * Asks outside of all views for what is the same for every traveller. Who is signed in may change meanwhile, which cancels all
+ * questions: this one is then asked again.
+ */
+export function askAnew<Answer>(question: FetchQueryOptions<Answer>): Promise<Answer> {
+  const ask = () => queryClient.fetchQuery({ ...question, staleTime: 0 });
+  return ask().catch((error) => {
+    if (error instanceof CancelledError) return ask();
+    throw error;
+  });
+}
 
 /** Keeps asking outside of all views. What it gives back ends that. */
 export function followQuestion<Answer>(

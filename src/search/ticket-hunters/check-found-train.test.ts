@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { queryClient } from '#core/queries';
+import { saveSession } from '#core/session/session-store';
 import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import { now, startOfDay } from '#core/time/warsaw-time';
 import { fetchTables } from '#store/fetch-tables';
@@ -73,6 +74,14 @@ test('where only the class of the ticket is full, nobody reads that the train is
   const inSecondClass = { ...train, prices: train.prices.slice(0, 1) };
   const news = 'No longer available: 2nd class. Choose something else.';
   expect(await checkFoundTrain(inSecondClass)).toEqual({ kind: 'gone', news });
+});
+
+test('whose session ends meanwhile can buy the train all the same', async () => {
+  await saveSession({ userId: 7, lastSessionUserId: 7 });
+  gateway.faults.add({ path: '*/Pociagi', delay: 200, times: 1 });
+  const check = checkFoundTrain(train);
+  setTimeout(() => saveSession({ userId: 0 }), 100);
+  expect(await check).toMatchObject({ kind: 'onSale' });
 });
 
 test('what can’t be asked isn’t taken for sold out', async () => {

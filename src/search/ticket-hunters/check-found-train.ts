@@ -1,5 +1,5 @@
 import { formatPrice } from '#core/format-price';
-import { queryClient } from '#core/queries';
+import { askAnew } from '#core/queries';
 import { t } from '#core/texts/translations';
 import { isBefore } from '#core/time/warsaw-time';
 import type { Connection } from '#records/connections/connection';
@@ -35,12 +35,11 @@ export async function checkFoundTrain(train: FoundTrain): Promise<TrainCheck> {
   if (isBefore(train.from.time, terms.now)) return { kind: 'gone', news: t('trainHasLeft') };
 
   const direct = { ...travel, filter: { ...domesticFilter, direct: true } };
-  const found = await queryClient.fetchQuery({ ...connectionsQuestion(direct), staleTime: 0 });
+  const found = await askAnew(connectionsQuestion(direct));
   const connection = found.find((one) => isTrain(one, train, [fromStation.code, toStation.code]));
   if (!connection) return { kind: 'gone', news: t('trainSoldOut') };
 
-  const question = priceQuestion(priceCheckRequest(travel, connection));
-  const price = await queryClient.fetchQuery({ ...question, staleTime: 0 });
+  const price = await askAnew(priceQuestion(priceCheckRequest(travel, connection)));
   const news = priceNews(train, price);
   if (news && isGone(train, price)) return { kind: 'gone', news };
   return { kind: 'onSale', travel: withConnection(travel, connection), news };
