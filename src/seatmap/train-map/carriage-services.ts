@@ -1,4 +1,4 @@
-import type { MappedTrain } from '../data/seat-map-source';
+import type { MappedTrain } from '#seatmap/data/seat-map-source';
 
 /** The operator's codes of what carriages offer, as far as the app tells them apart. */
 export const carriageServices = {
