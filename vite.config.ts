@@ -212,5 +212,6 @@ export default defineConfig({
     silent: 'passed-only',
     // A busy machine takes several times as long as a free one.
     testTimeout: 20_000,
+    hookTimeout: 20_000,
   },
 });

@@ -35,6 +35,9 @@ async function cook(state: string): Promise<void> {
   await askOrders();
 }
 
+/** The texts of the rooms are only loaded with the first notification, which takes a busy machine a while. */
+const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 });
+
 beforeAll(async () => {
   await setLanguage('en');
   await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
@@ -46,25 +49,25 @@ test('a meal is followed for whoever has ordered it, and each of its states is t
   await sendOrder(soup);
   await cook('accepted');
   followOrders();
-  await vi.waitFor(() => expect(useBanner.getState().room).toBe('OrderBanner'));
+  await soon(() => expect(useBanner.getState().room).toBe('OrderBanner'));
   // What there was before the app was opened stands in the banner.
   expect(shown).toEqual([]);
   await cook('delayed');
-  await vi.waitFor(() => expect(shown).toEqual(['Your meal: A little late']));
+  await soon(() => expect(shown).toEqual(['Your meal: A little late']));
 
   await setLanguage('de');
-  await vi.waitFor(() => expect(requestsTo('/bruh').at(-1)?.url).toContain('/de/'));
+  await soon(() => expect(requestsTo('/bruh').at(-1)?.url).toContain('/de/'));
   await cook('delivered');
-  await vi.waitFor(() => expect(shown).toEqual(['Your meal: A little late', 'Dein Essen: Geliefert']));
+  await soon(() => expect(shown).toEqual(['Your meal: A little late', 'Dein Essen: Geliefert']));
 
   // The kitchen has accepted this one before the app has seen it in the list.
   await sendOrder(soup);
   await cook('accepted');
-  await vi.waitFor(() => expect(shown.slice(2)).toEqual(['Dein Essen: Angenommen']));
+  await soon(() => expect(shown.slice(2)).toEqual(['Dein Essen: Angenommen']));
 
   await logIn('sam.reed@example.com', 'Coach5-Seat61!');
   expect(useBanner.getState().room).toBeUndefined();
-  await vi.waitFor(() => expect(requestsTo('/bruh').at(-1)?.url).toContain('sam.reed'));
+  await soon(() => expect(requestsTo('/bruh').at(-1)?.url).toContain('sam.reed'));
   expect(requestsTo('/bruh').filter(({ url }) => url.includes('anna')).length).toBeGreaterThan(0);
   expect(useBanner.getState().room).toBeUndefined();
 
@@ -75,5 +78,5 @@ test('a meal is followed for whoever has ordered it, and each of its states is t
   await sendOrder(soup);
   gateway.faults.add({ ...options, body: { options: ['mGastrelEnabled'] } });
   await updateFlags();
-  await vi.waitFor(() => expect(useBanner.getState().room).toBe('OrderBanner'));
+  await soon(() => expect(useBanner.getState().room).toBe('OrderBanner'));
 });

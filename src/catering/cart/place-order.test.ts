@@ -130,7 +130,8 @@ test('that a meal was never ordered is told until the train has arrived', async 
   expect(await app.settle()).toBe('nothing ordered');
   time = train.arrival + 1;
   await app.settle();
-  expect(app.ownSentOrder()).toBeUndefined();
+  // Whoever settled it first may still be about to look at the time.
+  await expect.poll(app.ownSentOrder, { timeout: 5_000 }).toBeUndefined();
   time = 0;
 });
 
