@@ -40,11 +40,14 @@ let ownTexts: TextTree = {};
 let operatorTexts: TextTree = {};
 /** Both together, in which `t` looks. */
 let texts: TextTree = {};
+/** Those that were shown before, by their keys: to find where no line may end takes far longer than to draw them. */
+const joinedTexts = new Map<string, string>();
 
 function lay(own: TextTree, operators: TextTree): void {
   ownTexts = own;
   operatorTexts = operators;
   texts = mergeTexts(own, operators);
+  joinedTexts.clear();
 }
 
 /** The language that was asked for last, and the loading of its texts. */
@@ -125,12 +128,16 @@ export function t(key: TextKey, parameters: Parameters = {}): string {
 
 /** The text of a key that is completed by what the operator says; nothing where nobody has written one. */
 export function knownText(key: string): string | undefined {
+  const known = joinedTexts.get(key);
+  if (known !== undefined) return known;
   const path = key.split('.');
   const text = branch(path.slice(0, -1))[path.at(-1) ?? ''];
   if (typeof text !== 'string') return undefined;
   // The operator's own texts may write it as web pages do.
-  const joined = text.replace(firmSpaces, '\u00a0').replaceAll('&nbsp;', '\u00a0');
-  return currentLanguage() === 'pl' ? joined.replace(spacesAfterLetters, '\u00a0') : joined;
+  const firm = text.replace(firmSpaces, '\u00a0').replaceAll('&nbsp;', '\u00a0');
+  const joined = currentLanguage() === 'pl' ? firm.replace(spacesAfterLetters, '\u00a0') : firm;
+  joinedTexts.set(key, joined);
+  return joined;
 }
 
 /** The text of a key for a count, in the form that the language asks for; `{key}` in it is the count. */
