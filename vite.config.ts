@@ -35,10 +35,13 @@ function reachedFrom(modules: readonly string[], context: Rolldown.ChunkingConte
 
 let ofForm: Set<string> | undefined;
 let ofLogin: Set<string> | undefined;
+let ofWallet: Set<string> | undefined;
+let ofTicket: Set<string> | undefined;
 
 /**
  * The search form comes in three files: what every start needs, what the form shares with the first run and the login, and the rest of it. Left
- * alone, it comes in some thirty small ones, which are packed worse and weigh a twentieth more.
+ * alone, it comes in some thirty small ones, which are packed worse and weigh a twentieth more. What the wallet and the ticket share comes in one
+ * file, as whoever has to show a ticket waits for each.
  */
 const fewFiles: Rolldown.OutputOptions = {
   codeSplitting: {
@@ -52,6 +55,15 @@ const fewFiles: Rolldown.OutputOptions = {
         },
       },
       { name: 'search-form', test: firstModules.buy },
+      {
+        name: (id, context) => {
+          ofWallet ??= reachedFrom(['src/wallet/lists/wallet-page.tsx'], context);
+          ofTicket ??= reachedFrom(['src/wallet/ticket/ticket-screen.tsx'], context);
+          return ofWallet.has(id) && ofTicket.has(id) ? 'tickets' : null;
+        },
+        test: /\/src\/(wallet|tickets)\//,
+        includeDependenciesRecursively: false,
+      },
     ],
   },
 };
