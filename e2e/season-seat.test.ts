@@ -132,8 +132,10 @@ test('a season ticket for one way makes a journey there and back of a seat and a
 
   await searchConnections(page, 'Tarnów', 'Kraków Główny', { isReturn: true });
   await goToNextDay(page.getByRole('region', { name: 'Outbound' }));
-  await chooseTrain(firstTrain(page));
-  await chooseTrain(page.getByRole('listitem').getByRole('button').filter({ hasText: 'VXD' }).last());
+  const trains = page.getByRole('listitem').getByRole('button');
+  // The ticket isn't good for the fastest ones, and at some hours no others of one kind are among the next.
+  await chooseTrain(trains.filter({ hasNotText: 'VXA' }).first());
+  await chooseTrain(trains.filter({ hasText: 'VXD' }).last());
   await tap(page, 'Choose class and seat');
   const sheet = page.getByRole('dialog', { name: 'You have a season ticket for the way there' });
   await expect(sheet).toContainText('You only buy a ticket for the way back.');
