@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
 import { operatorPage } from '#core/operator/operator-page';
 import { currentWalletUserId, walletOfNow } from '#core/session/session-store';
+import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { addDays, formatApiDay, startOfDay } from '#core/time/warsaw-time';
@@ -20,6 +21,7 @@ import {
   validateDateBefore,
   validateRequired,
 } from '#design/fields/text/validators';
+import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { openWebPage } from '#design/frame/web-page';
 import { documentTypeCodes } from '#records/sale-codes';
@@ -66,9 +68,18 @@ export function DocumentForm({ kind, answer }: Props) {
     spellCheck: false,
     maxLength: 40,
   } as const;
+  const missing = missingPart(isCard, number, saleDate);
   return (
-    <Page title={t(kind.title)} onBack={() => answer()}>
-      <Form onSubmit={submit}>
+    <Form onSubmit={submit}>
+      <Page
+        title={t(kind.title)}
+        onBack={() => answer()}
+        footer={
+          <ActionBar>
+            <SubmitButton missing={missing && t(missing)}>{t('seasonAddDocument')}</SubmitButton>
+          </ActionBar>
+        }
+      >
         {isCard ? (
           <TextField
             {...numberField}
@@ -105,10 +116,15 @@ export function DocumentForm({ kind, answer }: Props) {
           {t('seasonSeriesAndNumberHint')}
         </Button>
         <MessageBox level="warning" text={t('seasonAddDocumentWarning')} />
-        <SubmitButton>{t('seasonAddDocument')}</SubmitButton>
-      </Form>
-    </Page>
+      </Page>
+    </Form>
   );
+}
+
+/** What is typed wrong is told below its field, not by the button. */
+function missingPart(isCard: boolean, number: string, saleDate: string): TextKey | undefined {
+  if (withoutBlanks(number) === '') return isCard ? 'enterCardCode' : 'enterTicketNumber';
+  return isCard || saleDate !== '' ? undefined : 'enterSaleDate';
 }
 
 function wantedDocument({ type }: DocumentKind, typed: string, saleDate: string): WantedDocument {
