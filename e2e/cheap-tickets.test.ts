@@ -111,3 +111,16 @@ test('whatever is changed quickly, the list fits what stands above it', async ({
   await tap(page, 'Try again');
   await expect(trains(page).first()).toBeVisible();
 });
+
+test('whoever turns the pages at midnight begins the next day on its first one', async ({ page }) => {
+  await page.clock.install();
+  await page.clock.resume();
+  await startAsNewcomer(page);
+  await findTickets(page);
+  await tap(page, 'Next page');
+  await tap(page, 'Next page');
+  await expect(page.getByText(/^3 \/ \d+$/)).toBeVisible();
+  // The list is for tomorrow.
+  await page.clock.fastForward('48:00:00');
+  await expect(page.getByText(/^1 \/ \d+$/)).toBeVisible();
+});

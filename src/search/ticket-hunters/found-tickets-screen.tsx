@@ -5,6 +5,7 @@ import { lastSaleDay } from '#core/operator/sale-period';
 import { useQuery } from '#core/queries';
 import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
+import { isSameDay } from '#core/time/calendar-day';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { formatDayInSentence } from '#core/time/date-texts';
 import { Button } from '#design/button';
@@ -62,6 +63,13 @@ export function FoundTicketsScreen({ search: store, answer }: Props) {
   /** Still holds for a page that can't be loaded. */
   const [pagesBefore, setPagesBefore] = useState(1);
   const pages = data ? Math.ceil(data.total / pageSize) : pagesBefore;
+  const [listedDay, setListedDay] = useState(day);
+  // Whoever turns the pages at midnight begins the next day on its first one.
+  if (!isSameDay(day, listedDay)) {
+    setListedDay(day);
+    setPagesBefore(1);
+    setListing({ order, page: 1 });
+  }
   // Tickets are sold out while somebody turns the pages.
   if (data && !isPlaceholderData && pages > 0 && page > pages) setListing({ order, page: pages });
 
