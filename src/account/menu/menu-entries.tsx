@@ -1,8 +1,9 @@
 import { openTerms } from '#account/open-terms';
-import { openOwnScreen } from '#core/navigation/own-screen';
+import { openOwnScreen, openScreenWhile } from '#core/navigation/own-screen';
 import { openRoom, Room } from '#core/navigation/rooms';
 import { type Answer, openScreen } from '#core/navigation/screens';
 import { operatorPage } from '#core/operator/operator-page';
+import { walletOfNow } from '#core/session/session-store';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { openWebPage } from '#design/frame/web-page';
@@ -79,7 +80,9 @@ function crewReport(): MenuEntry {
   return {
     title: t('incidentReportingTitle'),
     needsAccount: true,
-    open: () => openOwnScreen<never>((answer) => <Room name="CrewReportScreen" answer={answer} />),
+    // What somebody is writing outlives their session, and needs none to be sent.
+    open: () =>
+      openScreenWhile<never>(walletOfNow(), (answer) => <Room name="CrewReportScreen" answer={answer} />),
   };
 }
 
