@@ -12,6 +12,7 @@ import { useConfiguration } from '#core/operator/remote-configuration';
 import { session } from '#core/session/session-store';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
+import { useCurrentMinute } from '#core/time/current-minute';
 import { now } from '#core/time/warsaw-time';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { MessageBox } from '#design/feedback/message-box';
@@ -28,6 +29,7 @@ import type { PaymentEnd, PaymentOrder } from '#sale/payment/payment-state';
 import { mayBeCharged } from '#sale/payment/stored-payments';
 import { type WayToPay, waysToPay } from '#sale/payment/ways-to-pay';
 import { amountOf, isHeld, type RegisteredSale } from '#sale/registration/registered-sale';
+import { lapseText } from '#sale/summary/lapse-text';
 import { PricePanel } from '#sale/summary/price-panel';
 import { Co2Choice } from './co2/co2-choice';
 import { endText, isOver } from './end-text';
@@ -71,7 +73,11 @@ export function PaymentScreen({ sale, answer }: Props) {
   const [typedCode, setTypedCode] = useState('');
   const [co2, setCo2] = useState(0);
   /** How the last attempt ended. It stays in view, as the traveller may come back late from their bank's app. */
-  const [end, setEnd] = useState<{ readonly text: string; readonly deadEnd?: TextKey | undefined }>();
+  const [lastEnd, setEnd] = useState<{ readonly text: string; readonly deadEnd?: TextKey | undefined }>();
+  const [hasTried, setHasTried] = useState(false);
+  // Whoever hasn't paid by then would wait in vain, for the end of a pause in the sale above all.
+  const hasLapsed = !isHeld(sale, useCurrentMinute()) && !hasTried;
+  const end = hasLapsed ? { text: lapseText(sale), deadEnd: deadEnds.expired } : lastEnd;
   const { deadEnd } = end ?? {};
   /** A new one begins with an empty code. */
   const [attempt, setAttempt] = useState(1);
@@ -91,6 +97,7 @@ export function PaymentScreen({ sale, answer }: Props) {
   const submit = async () => {
     // Without a button, the Enter key still sends the form.
     if (isPausing) return;
+    setHasTried(true);
     setEnd(undefined);
     const isOpen = screenOfNow();
     const payer = { name, invoice: invoice.wantsInvoice ? invoice.buyer : undefined };

@@ -17,6 +17,7 @@ import type { HeldSeasonTicket } from '#travel/travel';
 import { SeasonValidity } from '#wallet/ticket/season-validity';
 import { TicketPlaces } from '#wallet/ticket-places';
 import { confirmLeaving } from './confirm-leaving';
+import { lapseText } from './lapse-text';
 import { Party } from './party';
 import { PricePanel } from './price-panel';
 import styles from './purchase-summary-screen.module.css';
@@ -71,7 +72,7 @@ export function PurchaseSummaryScreen({ sale, answer }: Props) {
           ) : (
             <>
               <div role="alert">
-                <MessageBox level="warning" text={t(season ? 'seasonPaymentIsOver' : 'holdIsOver')} />
+                <MessageBox level="warning" text={lapseText(sale)} />
               </div>
               <Button onPress={leave}>{t('back')}</Button>
             </>
