@@ -150,8 +150,16 @@ for (const { ending, tokenSeconds } of [
   }) => {
     gateway.faults.add({ path: '*/oauth/token', tokenSeconds });
     await startWithCode(page);
-    await page.clock.setFixedTime(Date.now() + 120_000);
+    const later = Date.now() + 120_000;
+    await page.clock.setFixedTime(later);
     gateway.faults.add({ path: '*/oauth/token', status: 400, body: { error: 'invalid_grant' } });
+    // By the gateway's clock, too, as that one counts. What the reload breaks off needs no answer.
+    await page.route('**/gateway/**', async (route) => {
+      const response = await route.fetch().catch(() => undefined);
+      const date = new Date(later).toUTCString();
+      if (response)
+        await route.fulfill({ response, headers: { ...response.headers(), date } }).catch(() => {});
+    });
     await page.reload();
     await enterCode(page, 'Enter your app PIN', '1111');
     await expect(page.getByText('Please log in again')).toBeVisible();
