@@ -35,7 +35,11 @@ const outages: readonly Outage[] = [
 for (const { start, told, begin, end } of outages) {
   test(`a start ${start} has everything soon after`, async ({ page, context, gateway }) => {
     test.slow();
-    gateway.faults.add({ path: '/gateway/server/public/endpoint/Aktualizacja', drop: true });
+    gateway.faults.add(
+      { path: '/gateway/server/public/endpoint/Aktualizacja', drop: true },
+      // So the session needs a renewal after it.
+      { path: '*/oauth/token', tokenSeconds: { access: 3 } },
+    );
     await startAsNewcomer(page);
     await page.getByRole('link', { name: 'My account' }).click();
     await page.getByRole('button', { name: 'Log in' }).click();
@@ -44,8 +48,6 @@ for (const { start, told, begin, end } of outages) {
     await page.evaluate(() => navigator.serviceWorker.ready);
 
     await begin(context, gateway);
-    // Long enough for the session to need a renewal.
-    await page.clock.setSystemTime(Date.now() + 20 * 60_000);
     await page.goto('/buy');
     await expect(page.getByText(told)).toBeVisible();
     const answered = new Set<string>();
