@@ -38,7 +38,7 @@ for (const { start, told, begin, end } of outages) {
     gateway.faults.add(
       { path: '/gateway/server/public/endpoint/Aktualizacja', drop: true },
       // So the session needs a renewal after it.
-      { path: '*/oauth/token', tokenSeconds: { access: 3 } },
+      { path: '*/oauth/token', tokenSeconds: { access: 1 } },
     );
     await startAsNewcomer(page);
     await page.getByRole('link', { name: 'My account' }).click();
