@@ -22,14 +22,19 @@ async function cook(page: Page, state: string, message = ''): Promise<void> {
   await page.evaluate(() => dispatchEvent(new Event('visibilitychange')));
 }
 
-/** From the form to the last tap, with two soups for whoever sits on a train now. */
-async function orderSoup(page: Page): Promise<void> {
+/** From the form to a soup in the basket, for whoever sits on a train now. */
+async function takeSoup(page: Page): Promise<void> {
   await startAsAnna(page);
   await tap(page, /Gastrel/);
   await page.getByRole('button', { name: /Carriage/ }).click();
   await tap(page, 'Soups');
   await tap(page, 'Add to the basket: Tomato soup with noodles');
   await tap(page, 'Add to the basket');
+}
+
+/** From the form to the last tap, with two soups. */
+async function orderSoup(page: Page): Promise<void> {
+  await takeSoup(page);
   await tap(page, /^Order now/);
   await tap(page, /^At least/);
   await tap(page, /^Order now/);
@@ -149,12 +154,7 @@ test('where orders or tickets can’t be read, the app says so and doesn’t tak
 });
 
 test('a basket waits for whoever has to log in again, and for nobody else', async ({ page, gateway }) => {
-  await startAsAnna(page);
-  await tap(page, /Gastrel/);
-  await page.getByRole('button', { name: /Carriage/ }).click();
-  await tap(page, 'Soups');
-  await tap(page, 'Add to the basket: Tomato soup with noodles');
-  await tap(page, 'Add to the basket');
+  await takeSoup(page);
   const basket = page.getByRole('button', { name: /^Order now/ });
   await expect(basket).toBeVisible();
 
