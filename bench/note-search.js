@@ -1,3 +1,6 @@
+// Of more than 250 files the browser would keep no times.
+performance.setResourceTimingBufferSize(2_000);
+
 // Runs in the measured page: tells how long after the next tap the results' screen and its first connection stand in a drawn
 // frame. The time in which the gateway looked for the connections doesn't count.
 window.noteSearch = () =>
