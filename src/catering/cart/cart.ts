@@ -38,7 +38,7 @@ export function piecesIn({ dishes }: Pick<Cart, 'dishes'>): number {
 /** One more of a dish. What has no number or no price can't be ordered, and of no dish more than ten. */
 export function withDish(cart: Cart, dish: Dish): Cart {
   const { id, name, price } = dish;
-  if (!canOrder(dish) || id === undefined || price === undefined) return cart;
+  if (id === undefined || price === undefined) return cart;
   const before = cart.dishes.find((other) => other.id === id);
   if (before) return withChange(cart, id, { count: Math.min(before.count + 1, mostOfOneDish) });
   const added = { id, name, amount: amountText(dish), price, count: 1, note: '' };

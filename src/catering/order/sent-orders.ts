@@ -1,8 +1,7 @@
 import * as v from 'valibot';
 import { create } from 'zustand';
 import { logException } from '#core/reports/log';
-import { session, storeSession, useSession } from '#core/session/session-store';
-import { readSecrets } from '#platform/secure-store';
+import { type Session, session, storedSession, storeSession, useSession } from '#core/session/session-store';
 import { readableOnes } from '#records/services/read-values';
 
 const sentOrder = v.object({
@@ -58,12 +57,12 @@ interface Known {
   readonly sent: readonly SentOrder[];
 }
 
-function storedOrders(): Known {
-  return { sent: v.parse(list, session().sentOrders) };
+function ordersOf({ sentOrders }: Session): readonly SentOrder[] {
+  return v.parse(list, sentOrders);
 }
 
 /** Those that this device knows of, of all its travellers. */
-export const useSentOrders = create<Known>(storedOrders);
+export const useSentOrders = create<Known>(() => ({ sent: ordersOf(session()) }));
 
 /** That of the signed-in traveller, who can't send another one meanwhile. */
 export function ownSentOrder(): SentOrder | undefined {
@@ -89,8 +88,7 @@ const withOrder =
 async function store(change: Change): Promise<void> {
   await navigator.locks.request('sent orders', async () => {
     // Another window may have stored one meanwhile.
-    const stored = v.parse(list, (await readSecrets()).get('sentOrders'));
-    const sent = change(stored);
+    const sent = change(ordersOf(await storedSession()));
     await storeSession({ sentOrders: sent.length > 0 ? JSON.stringify(sent) : '' });
     useSentOrders.setState({ sent });
   });
@@ -119,7 +117,7 @@ export function forgetOrder(order: SentOrder): Promise<void> {
 
 /** An order as far as any window knows it; nothing once it is settled. */
 export async function latestOrder({ id }: SentOrder): Promise<SentOrder | undefined> {
-  const sent = v.parse(list, (await readSecrets()).get('sentOrders'));
+  const sent = ordersOf(await storedSession());
   useSentOrders.setState({ sent });
   return sent.find((order) => order.id === id);
 }
