@@ -147,7 +147,7 @@ test('whoever books early pays a special price, which is gone when the train fil
 });
 
 test('prices tell of the last places, and of none where the train is full', async () => {
-  vi.setSystemTime('2027-01-15T04:00:00Z');
+  vi.setSystemTime('2027-01-14T23:00:00Z');
   const seen = new Set<string>();
   for (const train of await trainsOf(express, '2027-01-15')) {
     const { kategoriaPociagu, nrPociagu, dataWyjazdu, dataPrzyjazdu } = train;

@@ -6,7 +6,7 @@ import { refusedSale } from '../sale/refusals.ts';
 import { findSeasonTicket } from '../sale/season-seat.ts';
 import type { Ticket } from '../sale/ticket.ts';
 import { findRide, isAbroad, type Ride } from '../timetable/trains.ts';
-import { warsawNow } from '../warsaw-time.ts';
+import { currentTime, warsawNow } from '../warsaw-time.ts';
 import { domesticPrices, findReduction, reservationPrices, ridesReducedBy } from './domestic-prices.ts';
 import { footprintText } from './footprint.ts';
 import { internationalPrices } from './international-prices.ts';
@@ -38,10 +38,11 @@ type ToldPrices = { lines: readonly PriceLine[]; notes: readonly string[] } | { 
 
 export function checkPrice(books: Books, question: PriceQuestion, language: Language) {
   if (question.biletTyp === seasonTicket) return checkSeasonPrice(question, language);
-  const now = Date.now();
+  const now = currentTime();
   const rides = ridesOf(question.odcinki);
   const kilometres = rides.reduce((sum, { from, to }) => sum + to.kilometre - from.kilometre, 0);
-  if (rides.length < question.odcinki.length) return refused('noSuchTrain', kilometres);
+  const refusal = whyNotSold(question.odcinki, rides);
+  if (refusal) return refused(refusal, kilometres);
   const season = question.biletTyp === seat ? seasonTicketFor(books, question, rides) : undefined;
   if (typeof season === 'string') return { ...refusedSale(season), kilometry: kilometres };
   const told = pricesFor(question, rides, now, language, season);
@@ -127,6 +128,12 @@ export function pricesFor(
   });
   const notes = isPartly ? [priceTexts[language].discountOnSomeTrains] : [];
   return answer(domesticPrices(rides, offer, party, now, language), ...notes);
+}
+
+/** Whether one of the trains doesn't run, or has left. */
+export function whyNotSold(sections: readonly unknown[], rides: readonly Ride[]): RefusedPrice | undefined {
+  if (rides.length < sections.length) return 'noSuchTrain';
+  return rides.some(({ from }) => from.departure < currentTime()) ? 'hasLeft' : undefined;
 }
 
 /** Those that there are. */

@@ -18,6 +18,16 @@ const refusals = {
       RU: 'Этот поезд не ходит в выбранный день.',
     },
   },
+  hasLeft: {
+    code: 9,
+    reason: {
+      PL: 'Ten pociąg już odjechał. Wybierz następny.',
+      EN: 'This train has already left. Please choose a later one.',
+      DE: 'Dieser Zug ist schon abgefahren. Wähle einen späteren.',
+      UA: 'Цей поїзд уже відправився. Виберіть наступний.',
+      RU: 'Этот поезд уже отправился. Выберите следующий.',
+    },
+  },
   notOnThisRoute: {
     code: 3,
     reason: {

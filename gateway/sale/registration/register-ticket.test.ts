@@ -146,3 +146,14 @@ test.each([
   expect(textOf(await ask(request))).toContain(reason);
   expect(books.transactions.size).toBe(0);
 });
+
+test('a train is sold until it leaves', async () => {
+  const { ask, hold, textOf } = exampleSale();
+  const departure = new Date(`${ride(1002, 242, 40).wyjazdData.replace(' ', 'T')}+01:00`);
+  vi.setSystemTime(departure);
+  await hold(toCracow());
+  vi.setSystemTime(departure.getTime() + 1000);
+  for (const question of [toCracow(), abroad('day', '2-1-1-2')]) {
+    expect(textOf(await ask(question))).toContain('already left');
+  }
+});

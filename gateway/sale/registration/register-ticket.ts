@@ -3,7 +3,7 @@ import type { TakenPlaces } from '../../availability/free-places.ts';
 import type { Language } from '../../language.ts';
 import { fullFare, supplement } from '../../prices/fares.ts';
 import { exchangeRate, internationalPrices, refundShare } from '../../prices/international-prices.ts';
-import { pricesFor, ridesOf } from '../../prices/price-check.ts';
+import { pricesFor, ridesOf, whyNotSold } from '../../prices/price-check.ts';
 import type { Traveller } from '../../prices/price-question.ts';
 import { refused } from '../../prices/refusals.ts';
 import { notesOn } from '../../prices/train-notes.ts';
@@ -41,11 +41,12 @@ export function registerAtHome(
   const { odcinki: sections, podrozni: travellers, wymianaTransakcjaNr: exchanged } = question;
   const isExchange = question.rodzajOperacji === 1;
   const isSeat = question.biletTyp === reservation;
-  const refusal = isExchange && whyNotReplaced(books, owner, exchanged ?? 0, isSeat);
-  if (refusal) return refusedSale(refusal);
+  const notReplaced = isExchange && whyNotReplaced(books, owner, exchanged ?? 0, isSeat);
+  if (notReplaced) return refusedSale(notReplaced);
 
   const rides = ridesOf(sections);
-  if (rides.length < sections.length) return refused('noSuchTrain', 0);
+  const refusal = whyNotSold(sections, rides);
+  if (refusal) return refused(refusal, 0);
   const season = isSeat ? seasonTicketFor(books, owner, question, rides) : undefined;
   if (typeof season === 'string') return refusedSale(season);
   const party = travellers.map(({ kodZakupowyZnizki }) => ({ ...alone, kodZakupowyZnizki }));
@@ -108,7 +109,8 @@ export function registerAbroad(
 ) {
   const { odcinki: sections, kodyOfert } = question;
   const rides = ridesOf(sections);
-  if (rides.length < sections.length) return refused('noSuchTrain', 0);
+  const refusal = whyNotSold(sections, rides);
+  if (refusal) return refused(refusal, 0);
   const party = partyAbroad(question);
   const lines = [false, true].flatMap((isReturn) => internationalPrices(rides, isReturn, party, language));
   const line = lines.find((one) => one.kodyOfert.join() === kodyOfert.join());
