@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { serviceNow } from '#core/time/service-clock';
+import { serviceTime } from '#core/time/service-clock';
 
 const claims = v.object({
   exp: v.fallback(v.optional(v.number()), undefined),
@@ -22,5 +22,5 @@ export function readJwt(token: string): v.InferOutput<typeof claims> {
 /** Whether there is a token and its time hasn't run out by the clock of whoever gave it; one without an end never ends. */
 export function isJwtValid(token: string): boolean {
   const { exp } = readJwt(token);
-  return token !== '' && (exp === undefined || exp * 1000 > serviceNow());
+  return token !== '' && (exp === undefined || exp * 1000 > serviceTime());
 }

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { onClockChange, serviceTime } from './service-clock';
 import { fromMillisecondsSinceEpoch, type VxcDateTime } from './warsaw-time';
 
 const minute = 60_000;
@@ -8,22 +9,25 @@ const margin = 50;
 
 /** The present minute, for views. While one is on screen, it is drawn anew as time goes on. */
 export function useCurrentMinute(): VxcDateTime {
-  const minutes = useSyncExternalStore(everyMinute, () => Math.floor(Date.now() / minute));
+  const minutes = useSyncExternalStore(everyMinute, () => Math.floor(serviceTime() / minute));
   return fromMillisecondsSinceEpoch(minutes * minute);
 }
 
-/** Calls the listener just after each full minute; the answer ends that. */
+/** Calls the listener just after each full minute, and when the time turns out to be another one; the answer ends that. */
 export function everyMinute(listener: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const waitForNext = () => {
-    timer = setTimeout(
-      () => {
-        listener();
-        waitForNext();
-      },
-      minute - (Date.now() % minute) + margin,
-    );
+    timer = setTimeout(tell, minute - (serviceTime() % minute) + margin);
+  };
+  const tell = () => {
+    clearTimeout(timer);
+    listener();
+    waitForNext();
   };
   waitForNext();
-  return () => clearTimeout(timer);
+  const ignoreClock = onClockChange(tell);
+  return () => {
+    clearTimeout(timer);
+    ignoreClock();
+  };
 }

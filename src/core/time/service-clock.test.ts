@@ -1,22 +1,24 @@
-import { afterEach, expect, test, vi } from 'vitest';
-import { compareClocks, onPhoneClock, onServiceClock } from './service-clock';
-import { parseServiceDate } from './warsaw-time';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { everyMinute } from './current-minute';
+import { compareClocks } from './service-clock';
+import { formatHourMinute, now } from './warsaw-time';
 
 afterEach(() => vi.useRealTimers());
 
-const deadline = parseServiceDate('2026-05-10 08:30:00');
-
-/** What the phone's clock shows when a question is asked and when its answer is there. The gateway has given it at 06:15. */
+/** What the phone's clock shows when a question is asked and when its answer is there. The gateway has given it at 08:15. */
 test.each([
-  ['as fast by 15 minutes', '06:30:00', '06:30:02', '08:45'],
-  ['as slow by an hour', '05:15:00', '05:15:02', '07:30'],
-  ['as right, give or take some seconds', '06:15:15', '06:15:20', '08:30'],
-  ['as right, though the phone has slept meanwhile', '06:14:59', '06:40:00', '08:30'],
-])('a clock counts %s', (_case, askedAt, now, shown) => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`2026-05-10T${now}Z`) });
-  compareClocks('Sun, 10 May 2026 06:15:00 GMT', Date.parse(`2026-05-10T${askedAt}Z`));
+  ['fast by 15 minutes', '08:30:00', '08:30:02', '08:15'],
+  ['slow by an hour', '07:15:00', '07:15:02', '08:15'],
+  ['right, give or take some seconds', '08:15:15', '08:15:20', '08:15'],
+  ['right, though the phone has slept meanwhile', '08:14:59', '08:40:30', '08:40'],
+])('by a clock that is %s, the app knows what time it is', (_case, askedAt, answeredAt, shown) => {
+  const onPhone = (time: string) => Date.parse(`2026-05-10T${time}+0200`);
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: onPhone(answeredAt) });
+  const seen: string[] = [];
+  onTestFinished(everyMinute(() => seen.push(formatHourMinute(now()))));
+  compareClocks('Sun, 10 May 2026 06:15:00 GMT', onPhone(askedAt));
   compareClocks(null, Date.now());
-  const lapse = onPhoneClock(deadline);
-  expect(lapse.toPlainTime().round('minute').toString({ smallestUnit: 'minute' })).toBe(shown);
-  expect(onServiceClock(lapse).equals(deadline)).toBe(true);
+  expect(formatHourMinute(now())).toBe(shown);
+  vi.advanceTimersByTime(61_000);
+  expect(seen.at(-1)).toBe(`${shown.slice(0, -1)}${Number(shown.at(-1)) + 1}`);
 });

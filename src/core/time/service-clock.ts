@@ -1,10 +1,10 @@
-import type { VxcDateTime } from './warsaw-time';
-
 /** Clocks that differ by less count as the same, in milliseconds. */
 const tolerance = 30_000;
 
-/** By how much this phone's clock is ahead of the gateway's, in milliseconds. */
+/** By how much this phone's clock is ahead of the gateway's, in milliseconds. Until the gateway has answered, it counts as right. */
 let lead = 0;
+
+const clockChanged = new EventTarget();
 
 /**
  * Learns how wrong this phone's clock is, from the time at which the gateway has given an answer. That lies between the question
@@ -16,19 +16,16 @@ export function compareClocks(answeredAt: string | null, askedAt: number): void 
   const most = Date.now() - time;
   if (Number.isNaN(time) || (lead >= least - tolerance && lead <= most + tolerance)) return;
   lead = Math.min(Math.max(0, least), most);
+  clockChanged.dispatchEvent(new Event('change'));
 }
 
-/** What this phone's clock shows at a time of the gateway's. */
-export function onPhoneClock(time: VxcDateTime): VxcDateTime {
-  return time.add({ milliseconds: lead });
+/** What the gateway's clock shows now, or when this phone's showed another time, in milliseconds since 1970. */
+export function serviceTime(phoneTime = Date.now()): number {
+  return phoneTime - lead;
 }
 
-/** The same the other way round. */
-export function onServiceClock(time: VxcDateTime): VxcDateTime {
-  return time.subtract({ milliseconds: lead });
-}
-
-/** What the gateway's clock shows now, in milliseconds since 1970. */
-export function serviceNow(): number {
-  return Date.now() - lead;
+/** Calls the listener whenever the phone's clock turns out to be wrong by more or less than it seemed; the answer ends that. */
+export function onClockChange(listener: () => void): () => void {
+  clockChanged.addEventListener('change', listener);
+  return () => clockChanged.removeEventListener('change', listener);
 }

@@ -1,10 +1,18 @@
+import { serviceTime } from './service-clock';
+
 /** An instant on the clocks of Warsaw. Every date and time of the app is one; the device's own zone is never used. */
 export type VxcDateTime = Temporal.ZonedDateTime;
 
 const zone = 'Europe/Warsaw';
 
+/** The gateway's time, as what is sold, given back or begins now goes by it and a phone's clock may be wrong. */
 export function now(): VxcDateTime {
-  return Temporal.Now.zonedDateTimeISO(zone);
+  return fromPhoneClock(Date.now());
+}
+
+/** When something was that the phone has noted by its own clock. */
+export function fromPhoneClock(milliseconds: number): VxcDateTime {
+  return fromMillisecondsSinceEpoch(serviceTime(milliseconds));
 }
 
 export function fromMillisecondsSinceEpoch(milliseconds: number): VxcDateTime {

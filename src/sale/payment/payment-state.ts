@@ -50,7 +50,7 @@ export const paymentOrder = v.object({
   deviceId: text,
   language: text,
   domestic: v.boolean(),
-  /** In milliseconds since 1970, by this phone's clock. Until then the places are held for a payment that has begun. */
+  /** In milliseconds since 1970. Until then the places are held for a payment that has begun. */
   deadline: v.number(),
   invoice: v.optional(invoiceData),
   /** The tickets to give back once these are valid. */

@@ -4,6 +4,7 @@ import { useAppState } from '#core/app-state';
 import { logException } from '#core/reports/log';
 import { whileCalling } from '#core/running-call';
 import { session, storeSession } from '#core/session/session-store';
+import { serviceTime } from '#core/time/service-clock';
 import { readSecrets } from '#platform/secure-store';
 import { readableOnes } from '#records/services/read-values';
 import { endExchange, markOutdated } from '#store/ticket-store';
@@ -150,7 +151,7 @@ export async function latest(attempt: Payment): Promise<Payment> {
   if (!isBeingRegistered(known)) return known;
   const stored = await whileRegistering(attempt, readStored);
   const found = stored.find((other) => isSame(other, attempt));
-  return found ? next(found, { kind: 'found', at: Date.now() }) : endWith(known, 'failed');
+  return found ? next(found, { kind: 'found', at: serviceTime() }) : endWith(known, 'failed');
 }
 
 /** Settles once another window has taken the app from this one. */

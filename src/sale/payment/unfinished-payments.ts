@@ -12,7 +12,7 @@ import { inOneWindow, isBeingPaid, latest, usePayments } from './stored-payments
 export async function findUnfinished(): Promise<readonly Payment[]> {
   const unfinished: Payment[] = [];
   for (const payment of usePayments.getState().payments) {
-    const found = await takeFurther(payment, { kind: 'found', at: Date.now() });
+    const found = await takeFurther(payment, { kind: 'found', at: deviceClock.now() });
     if (found.state !== 'registered' && found.state !== 'paid') unfinished.push(found);
   }
   return unfinished;

@@ -1,7 +1,6 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
 import { logException } from '#core/reports/log';
-import { onPhoneClock } from '#core/time/service-clock';
 import { money } from '#records/money';
 import type { PriceLine } from '#records/price-line';
 import { wholeNumber } from '#records/services/read-values';
@@ -73,9 +72,7 @@ async function registerTravel(
   const answer = await postSale(request, numbered);
   try {
     const registered = isAbroad ? ticketAbroad(travel, answer) : await ticketAtHome(travel, answer);
-    const { paymentDeadline: deadline } = registered.ticket;
-    const ticket = { ...registered.ticket, paymentDeadline: deadline && onPhoneClock(deadline) };
-    return { ...registered, ticket, priceLine: line };
+    return { ...registered, priceLine: line };
   } catch (error) {
     await cancelQuietly(travel, answer.transakcjaNr);
     throw error;

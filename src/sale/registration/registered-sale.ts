@@ -9,7 +9,7 @@ import type { AdditionalTicket, Travel } from '#travel/travel';
 /** What all dogs cost together, all bicycles, and so on. */
 export type LuggagePrices = Readonly<Partial<Record<AdditionalTicket, Money>>>;
 
-/** A ticket whose places are held until it is paid. Until when, it says by this phone's clock. */
+/** A ticket whose places are held until it is paid. */
 export interface RegisteredTravel {
   /** By what it was chosen, with its terms. */
   readonly priceLine?: PriceLine | undefined;

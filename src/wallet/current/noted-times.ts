@@ -1,4 +1,5 @@
 import { currentWalletUserId } from '#core/session/session-store';
+import { serviceTime } from '#core/time/service-clock';
 
 /** When the trains run that a traveller has tickets for, each from its departure to its arrival, in milliseconds since 1970. */
 export interface NotedTimes {
@@ -19,7 +20,7 @@ export function noteTimes(noted: NotedTimes): void {
 export function hasTrainSoon(): boolean {
   try {
     const { userId, times }: NotedTimes = JSON.parse(localStorage.getItem(noteName) ?? '{}');
-    const now = Date.now();
+    const now = serviceTime();
     return (
       userId === currentWalletUserId() &&
       times.some(([departure, arrival]) => departure < now + day && now < arrival)

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
-import { formatApiMinute, fromMillisecondsSinceEpoch, type VxcDateTime } from '#core/time/warsaw-time';
+import { formatApiMinute, fromPhoneClock, type VxcDateTime } from '#core/time/warsaw-time';
 import { useQueries } from '#core/use-queries';
 import { isKnown, isSameStation, type StationCode } from '#records/stations/station-code';
 import type { TicketSection } from '#records/tickets/ticket-section';
@@ -40,7 +40,7 @@ export function useTrainRoutes(way: TicketWay): readonly TrainRoute[] {
     }
     const { dataUpdatedAt = 0 } = answers[place] ?? {};
     return data
-      ? { ...known, times: 'former', knownAt: fromMillisecondsSinceEpoch(dataUpdatedAt) }
+      ? { ...known, times: 'former', knownAt: fromPhoneClock(dataUpdatedAt) }
       : { ...known, times: 'planned' };
   });
 }

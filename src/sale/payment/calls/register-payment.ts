@@ -1,7 +1,6 @@
 import * as v from 'valibot';
 import { environment } from '#core/environment';
 import { request } from '#core/gateway/request';
-import { onServiceClock } from '#core/time/service-clock';
 import { fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
 import { operatorKitVersion } from '#platform/payment-operator';
 import { wholeNumber } from '#records/services/read-values';
@@ -29,7 +28,7 @@ export function registerPayment(
   type: WayToPay,
   { blikCode = '', walletMethod = '' }: PaymentSecret,
 ): Promise<RegisteredPayment> {
-  const deadline = onServiceClock(fromMillisecondsSinceEpoch(order.deadline)).toPlainDateTime();
+  const deadline = fromMillisecondsSinceEpoch(order.deadline).toPlainDateTime();
   const body = {
     client_email: order.clientEmail,
     client_name: order.clientName,

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useFlag } from '#core/operator/feature-flags';
 import { useQuery } from '#core/queries';
-import { fromMillisecondsSinceEpoch, isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import { fromPhoneClock, isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import type { ShownTrains } from '#travel/basket';
 import { hasOtherStation } from '#travel/texts/connection-facts';
 import type { Travel } from '#travel/travel';
@@ -32,7 +32,7 @@ export function useDirectionSearch(travel: Travel, { shown, onShow, earliest, is
   const { offer, seasonTicket } = travel.kind === 'reservationOnly' ? travel : noSeasonTicket;
   const { ofDay, valid, seasonObstacles, results, limitingDiscounts } = useMemo(() => {
     // The clock of the answer and not the present one, so that no connection disappears under the finger.
-    const answeredAt = fromMillisecondsSinceEpoch(dataUpdatedAt);
+    const answeredAt = fromPhoneClock(dataUpdatedAt);
     const catchable = earliest && isBefore(answeredAt, earliest) ? earliest : answeredAt;
     const ofDay = dayResults(found ?? [], catchable);
     const season = seasonTicket && { offer, seasonTicket };
