@@ -5,8 +5,11 @@ import type { Ticket } from '#records/tickets/ticket';
 import type { TicketSection } from '#records/tickets/ticket-section';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { isInternational } from '#records/tickets/ticket-variant';
+import { fetchMissingTables } from '#store/fetch-tables';
 import { type StationDirectory, stationDirectory } from '#store/station-directory';
-import { railwayCompanies } from '#store/tables/reference-tables';
+import { offers } from '#store/tables/offer-tables';
+import { internationalSaleDiscounts, railwayCompanies, saleDiscounts } from '#store/tables/reference-tables';
+import { stations } from '#store/tables/station-table';
 import { knownRows } from '#store/use-rows';
 import { reversed } from './change-route';
 import { type KnownTraveller, type PartyTerms, travelOfParty } from './party/known-party';
@@ -17,7 +20,7 @@ export interface TicketTerms extends PartyTerms {
   readonly stations: Pick<StationDirectory, 'find'>;
 }
 
-/** The terms as the device knows them now. */
+/** The terms as the device knows them now: on a newcomer's, some are still on their way. */
 export async function knownTicketTerms(): Promise<TicketTerms> {
   return {
     tariff: await knownTariff(),
@@ -25,6 +28,14 @@ export async function knownTicketTerms(): Promise<TicketTerms> {
     railwayCompanies: await knownRows(railwayCompanies),
     now: now(),
   };
+}
+
+const neededTables = [stations, offers, saleDiscounts, internationalSaleDiscounts];
+
+/** The same for a tap that makes a travel of them. What the device lacks is fetched first, and where that fails, so does this. */
+export async function completeTicketTerms(): Promise<TicketTerms> {
+  await fetchMissingTables(neededTables);
+  return knownTicketTerms();
 }
 
 /** The journey that was made, or will be, on these trains of a ticket: to be made again by the same people. */

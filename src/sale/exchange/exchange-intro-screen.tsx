@@ -4,6 +4,7 @@ import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { Button } from '#design/button';
 import { TipList } from '#design/cards/tip-list';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { tellFailure } from '#design/feedback/tell-failure';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
@@ -13,7 +14,7 @@ import { ReturnHeading } from '#sale/returns/return-heading';
 import type { SeasonTicket } from '#tickets/season/season-reservation';
 import { canExchange, hasInvoices, heldJourney } from '#tickets/ticket-rules';
 import { beginBasket } from '#travel/basket-store';
-import { knownTicketTerms } from '#travel/travel-from-ticket';
+import { completeTicketTerms } from '#travel/travel-from-ticket';
 import { type ExchangeAim, exchangeBasket, leadsBeyond } from './exchange-basket';
 import { ExchangeFormScreen } from './exchange-form-screen';
 
@@ -64,6 +65,7 @@ export function ExchangeIntroScreen({ purchase, season, answer }: Props) {
 /** The form has a basket of its own, so that what was begun on the search form stays as it is. */
 async function openForm(old: TicketGroup, aim: ExchangeAim, season?: SeasonTicket): Promise<void> {
   const basket = beginBasket();
-  basket.setState(exchangeBasket(old, aim, await knownTicketTerms(), season), true);
+  const terms = await withLoadingOverlay(completeTicketTerms);
+  basket.setState(exchangeBasket(old, aim, terms, season), true);
   await openScreen<never>((answer) => <ExchangeFormScreen basket={basket} aim={aim} answer={answer} />);
 }

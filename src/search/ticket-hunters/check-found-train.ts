@@ -16,7 +16,7 @@ import { seatLine } from '#travel/pricing/seat-line';
 import { domesticFilter } from '#travel/search/facility-filter';
 import { classText } from '#travel/texts/class-text';
 import { emptyRoute, type Travel } from '#travel/travel';
-import { knownTicketTerms, type TicketTerms } from '#travel/travel-from-ticket';
+import { completeTicketTerms, type TicketTerms } from '#travel/travel-from-ticket';
 import type { FoundTrain } from './found-trains';
 import { type TravelClass, travelClasses } from './ticket-search';
 
@@ -27,7 +27,7 @@ export type TrainCheck =
 
 /** Finds a train among the direct ones of its day, and asks what one adult pays now. */
 export async function checkFoundTrain(train: FoundTrain): Promise<TrainCheck> {
-  const terms = await knownTicketTerms();
+  const terms = await completeTicketTerms();
   const travel = travelOn(train, terms);
   // The sale knows the stations by other numbers than the cheap tickets.
   const { fromStation, toStation } = travel.route;

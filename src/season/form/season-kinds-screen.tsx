@@ -13,6 +13,7 @@ import { firstSeasonDays } from '#records/offers/season-days';
 import type { SeasonOffer } from '#records/offers/season-offer';
 import type { SeasonOfferGroup } from '#records/offers/season-offer-group';
 import { textFor } from '#records/services/localized-names';
+import { saleDiscounts } from '#store/tables/reference-tables';
 import { seasonOfferGroups, seasonOffers } from '#store/tables/season-offer-tables';
 import { useMissingTables } from '#store/use-missing-tables';
 import { useRows } from '#store/use-rows';
@@ -21,14 +22,16 @@ import { seasonKinds } from './season-kinds';
 import styles from './season-kinds-screen.module.css';
 import { beginSeasonForm } from './use-season-form';
 
-const neededTables = [seasonOfferGroups, seasonOffers];
+/** Without a discount no price can be asked for. */
+const neededTables = [seasonOfferGroups, seasonOffers, saleDiscounts];
 
 /** Which kind of season ticket it shall be. */
 export function SeasonKindsScreen({ answer }: { answer: Answer<never> }) {
   const minute = useCurrentMinute();
   const groups = useRows(seasonOfferGroups);
   const offers = useRows(seasonOffers);
-  const isMissing = groups.length === 0 || offers.length === 0;
+  const discounts = useRows(saleDiscounts);
+  const isMissing = [groups, offers, discounts].some(({ length }) => length === 0);
   const { failureReason } = useMissingTables(neededTables, isMissing);
   return (
     <Page title={t('buySeasonTicket')} onBack={() => answer()}>

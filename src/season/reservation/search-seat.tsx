@@ -1,12 +1,13 @@
 import { openScreenWhile } from '#core/navigation/own-screen';
 import { walletOfNow } from '#core/session/session-store';
 import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import type { Ticket } from '#records/tickets/ticket';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
 import { seatTravel } from '#tickets/season/season-reservation';
 import { withSeasonOffer } from '#tickets/season/season-ticket-of-seat';
 import { emptyRoute, type TravelRoute } from '#travel/travel';
-import { knownTicketTerms, type TicketTerms } from '#travel/travel-from-ticket';
+import { completeTicketTerms, type TicketTerms } from '#travel/travel-from-ticket';
 import { beginSeat } from './seat-basket';
 import { SeatFormScreen } from './seat-form-screen';
 
@@ -22,8 +23,10 @@ export async function searchSeat(
   const isTheirs = walletOfNow();
   const [ticket] = mainTicketsOrReservations(purchase);
   if (!ticket) throw new Error('A season ticket without a ticket');
-  const season = await withSeasonOffer(ticket);
-  const terms = await knownTicketTerms();
+  const [season, terms] = await withLoadingOverlay(async () => [
+    await withSeasonOffer(ticket),
+    await completeTicketTerms(),
+  ]);
   if (!isTheirs()) return;
   const travel = seatTravel(
     season,

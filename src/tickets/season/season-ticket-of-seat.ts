@@ -3,7 +3,7 @@ import { session } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import type { Ticket } from '#records/tickets/ticket';
 import { mainTicketsOrReservations } from '#records/tickets/ticket-group';
-import { fetchTables } from '#store/fetch-tables';
+import { fetchMissingTables } from '#store/fetch-tables';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { findTicketGroup } from '#store/ticket-store';
 import { knownRows } from '#store/use-rows';
@@ -40,6 +40,5 @@ export async function withSeasonOffer(ticket: Ticket): Promise<SeasonTicket> {
 
 /** On a newcomer's device the offers are still on their way. */
 export async function fetchSeasonOffers(): Promise<void> {
-  if ((await knownRows(seasonOffers)).length > 0) return;
-  await fetchTables([seasonOffers]).catch(() => undefined);
+  await fetchMissingTables([seasonOffers]).catch(() => undefined);
 }

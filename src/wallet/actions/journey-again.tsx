@@ -12,7 +12,7 @@ import { isSeat } from '#tickets/ticket-rules';
 import { waysOfAll } from '#tickets/ticket-ways';
 import { knownTariff } from '#travel/tariff';
 import type { Travel } from '#travel/travel';
-import { knownTicketTerms, travelFromTicket, wayBackFromTicket } from '#travel/travel-from-ticket';
+import { completeTicketTerms, travelFromTicket, wayBackFromTicket } from '#travel/travel-from-ticket';
 
 /** Opens the search with the way back of a purchase, for the same people. Where their season ticket holds, they only need a seat. */
 export async function buyWayBack(purchase: TicketGroup): Promise<void> {
@@ -43,5 +43,5 @@ async function travelOf(purchase: TicketGroup, make: typeof travelFromTicket): P
   const [ticket] = tickets;
   const [there] = waysOfAll(tickets);
   if (!ticket || !there) throw new Error('A purchase without a journey');
-  return make(ticket, there, await knownTicketTerms());
+  return make(ticket, there, await withLoadingOverlay(completeTicketTerms));
 }

@@ -1,7 +1,7 @@
 import { useQuery } from '#core/queries';
-import { fetchTables } from '#store/fetch-tables';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { knownRows } from '#store/use-rows';
+import { fetchSeasonOffers } from '#tickets/season/season-ticket-of-seat';
 
 const seasonNamesKey = 'seasonNames';
 
@@ -26,7 +26,6 @@ export function useSeasonNames(isNeeded: boolean): boolean {
 }
 
 async function namesAreKnown(): Promise<void> {
-  if ((await knownRows(seasonOffers)).length > 0) return;
-  await fetchTables([seasonOffers]).catch(() => undefined);
+  await fetchSeasonOffers();
   await knownRows(seasonOffers);
 }
