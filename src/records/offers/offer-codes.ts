@@ -15,6 +15,11 @@ export const luggageOfferCodes = { bike: 603, dog: 10, guideDog: 9998, baggage: 
 /** The operator's own card, which is sold as a season ticket. */
 export const cardOfferCode = 9999;
 
+/** By which offer a season ticket was sold. One that names none is the operator's card. */
+export function seasonOfferCodeOf({ offerCode }: { readonly offerCode: number }): number {
+  return offerCode || cardOfferCode;
+}
+
 const staffOfferCodes: readonly number[] = [832, 833];
 const alwaysSoldCodes: readonly number[] = [150, 188];
 

@@ -1,4 +1,5 @@
 import { session } from '#core/session/session-store';
+import { seasonOfferCodeOf } from '#records/offers/offer-codes';
 import { isBound, mainTicketsOrReservations } from '#records/tickets/ticket-group';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { findTicketPage } from '#store/ticket-lists';
@@ -21,7 +22,7 @@ export async function heldSeasonTickets(): Promise<readonly SeasonTicket[]> {
   await Promise.race([fetchSeasonOffers(), new Promise((resolve) => setTimeout(resolve, patience))]);
   const offers = await knownRows(seasonOffers);
   return tickets.flatMap((ticket) => {
-    const offer = offers.find(({ code }) => code === ticket.offerCode);
+    const offer = offers.find(({ code }) => code === seasonOfferCodeOf(ticket));
     return offer ? [{ ticket, offer }] : [];
   });
 }

@@ -9,7 +9,8 @@ import { findTicketGroups, removeTicketGroup } from '#store/ticket-store';
 import { isSeat } from '#tickets/ticket-rules';
 import { updateTickets } from '#tickets/update/update-tickets';
 import { gateway } from '../../test-gateway';
-import { seasonTicketOfSeat } from './season-ticket-of-seat';
+import { exampleSeasonTicket } from './example-season-ticket';
+import { seasonTicketOfSeat, withSeasonOffer } from './season-ticket-of-seat';
 
 const path = '/gateway/*Sprzedaz';
 
@@ -50,4 +51,9 @@ test('a season ticket that the traveller no longer has isn’t asked for in vain
   const seat = await findSeat();
   gateway.faults.add({ path, metoda: 'pobierzBilet', body: { bledy: [], bilety: [] } });
   expect(await seasonTicketOfSeat(seat)).toBeUndefined();
+});
+
+test('a season ticket that names no offer is the operator’s card', async () => {
+  const { ticket } = exampleSeasonTicket({}, { ofertaKod: 0 });
+  expect(await withSeasonOffer(ticket)).toMatchObject({ offer: { code: 9999 } });
 });

@@ -1,6 +1,7 @@
 import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
+import { seasonOfferCodeOf } from '#records/offers/offer-codes';
 import type { Ticket } from '#records/tickets/ticket';
 import { mainTicketsOrReservations } from '#records/tickets/ticket-group';
 import { fetchMissingTables } from '#store/fetch-tables';
@@ -33,7 +34,7 @@ function tellNotLoaded(reason: unknown): never {
 /** A season ticket with its offer. It fails in the same way. */
 export async function withSeasonOffer(ticket: Ticket): Promise<SeasonTicket> {
   await fetchSeasonOffers();
-  const offer = (await knownRows(seasonOffers)).find(({ code }) => code === ticket.offerCode);
+  const offer = (await knownRows(seasonOffers)).find(({ code }) => code === seasonOfferCodeOf(ticket));
   if (!offer) throw t('seasonOfferNotLoaded');
   return { ticket, offer };
 }

@@ -18,6 +18,7 @@ import type { IconName } from '#design/icons/icons';
 import { MarkedText } from '#design/marked-text';
 import { saveFile } from '#platform/files';
 import { openOutside } from '#platform/open-outside';
+import { seasonOfferCodeOf } from '#records/offers/offer-codes';
 import type { Ticket } from '#records/tickets/ticket';
 import { isBound, type TicketGroup } from '#records/tickets/ticket-group';
 import { familyOf } from '#records/tickets/ticket-variant';
@@ -47,7 +48,8 @@ export function TicketActions({ ticket, purchase: whole }: Props) {
   const actions = possibleActions({
     ticket,
     tickets: purchase.tickets,
-    returnTerms: useRows(seasonOffers).find(({ code }) => code === ticket.offerCode)?.returnTerms ?? [],
+    returnTerms:
+      useRows(seasonOffers).find(({ code }) => code === seasonOfferCodeOf(ticket))?.returnTerms ?? [],
     isBound: isBound(whole),
     isExchangeRefused: useExchangeRefusal(whole) !== undefined,
     now: useCurrentMinute(),

@@ -3,6 +3,7 @@ import { formatShortDate } from '#core/time/date-texts';
 import { formatHourMinute, type VxcDateTime } from '#core/time/warsaw-time';
 import { LabelledLine, LabelledLines } from '#design/cards/labelled-lines';
 import { ValidTrainsLine } from '#design/cards/valid-trains-line';
+import { seasonOfferCodeOf } from '#records/offers/offer-codes';
 import type { Ticket } from '#records/tickets/ticket';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
@@ -16,9 +17,9 @@ import styles from './season-validity.module.css';
 /** When, where and on which trains a season ticket is valid. */
 export function SeasonValidity({ ticket }: { ticket: Ticket }) {
   const routeText = useRouteText();
-  const { offerCode, validFrom, validTo, sections, travelers } = ticket;
+  const { validFrom, validTo, sections, travelers } = ticket;
   const offers = useRows(seasonOffers);
-  const offer = offers.find(({ code }) => code === offerCode);
+  const offer = offers.find(({ code }) => code === seasonOfferCodeOf(ticket));
   const [first] = sections;
   const company = travelers[0]?.railwayCompanyCode;
   // Of several routes between two stations, the length tells which one it is.

@@ -4,7 +4,7 @@ import { formatShortDate } from '#core/time/date-texts';
 import { TrainBadge } from '#design/cards/train-badge';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
-import { cardOfferCode } from '#records/offers/offer-codes';
+import { cardOfferCode, seasonOfferCodeOf } from '#records/offers/offer-codes';
 import { isReturned, type Ticket } from '#records/tickets/ticket';
 import { validTrains } from '#records/trains/train-categories';
 import { seasonOffers } from '#store/tables/season-offer-tables';
@@ -24,9 +24,10 @@ const states = {
 
 /** Until when a season ticket is valid or, before that, from when; then where, and on which trains. */
 export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
-  const { offerCode, validFrom, validTo } = ticket;
+  const { validFrom, validTo } = ticket;
+  const soldBy = seasonOfferCodeOf(ticket);
   const offers = useRows(seasonOffers);
-  const offer = offers.find(({ code }) => code === offerCode);
+  const offer = offers.find(({ code }) => code === soldBy);
   const title = offerNameOf(ticket, offers);
   const trains = validTrains(offer?.trainsCategories ?? []);
   const routeText = useRouteText();
@@ -51,7 +52,7 @@ export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
           </span>
         )}
       </span>
-      {offerCode !== cardOfferCode && <span>{routeText(waysOf(ticket)[0]) || t('anyRoute')}</span>}
+      {soldBy !== cardOfferCode && <span>{routeText(waysOf(ticket)[0]) || t('anyRoute')}</span>}
       <span className={styles.holds}>
         <span>{periodText(ticket)}</span>
         {trains.length > 0 && (
