@@ -96,6 +96,29 @@ test('a friend needs a ticket, so nobody is asked', async ({ page }) => {
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
+test('a train that is full has no seat to reserve, so nobody is asked', async ({ page, gateway }) => {
+  await searchWayToWork(page);
+  const soldOut = { rodzajMiejscaKod: 1, klasa: 2, cena: -1, komunikatKod: 30 };
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', merge: { ceny: [soldOut] } });
+  await goToNextDay(page);
+  await expect(firstTrain(page)).toContainText('Full');
+  await chooseTrain(firstTrain(page));
+  await expect(page.getByRole('button', { name: 'Choose another train' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('on a replacement bus a season ticket is enough', async ({ page }) => {
+  await openSeasonTickets(page);
+  await page.getByRole('link', { name: 'Buy a ticket' }).click();
+  await searchConnections(page, 'Gdynia Główna', 'Hel');
+  await goToNextDay(page);
+  const bus = page.getByRole('listitem').getByRole('button').first();
+  await chooseTrain(bus);
+  await expect(page.getByRole('dialog', { name: 'Your season ticket is all you need' })).toBeVisible();
+  await tap(page, 'Done');
+  await expect(bus).toBeVisible();
+});
+
 test('a season ticket leads to a seat, and the seat to one on the way back', async ({ page }) => {
   const card = await openSeasonTickets(page);
   await card.getByRole('button', { name: 'Reserve a seat' }).click();

@@ -60,12 +60,16 @@ export function domesticPrices(
   });
 }
 
-/** What the holder of a season ticket pays for a place, in the class of the ticket and below. The operator's card has paid for seats. */
+/**
+ * What the holder of a season ticket pays for a place, in the class of the ticket and below. The operator's card has paid for seats,
+ * and a bus has none to reserve.
+ */
 export function reservationPrices(
   rides: readonly Ride[],
   { ofertaKod, odcinki: [route] }: Pick<Ticket, 'ofertaKod' | 'odcinki'>,
 ) {
-  const fee = ofertaKod === operatorCard.code ? 0 : reservationFee * rides.length;
+  const reserved = rides.filter(({ train: { category } }) => category !== 'ZKA');
+  const fee = ofertaKod === operatorCard.code ? 0 : reservationFee * reserved.length;
   return placesOn(rides)
     .filter(({ travelClass }) => travelClass >= (route?.klasa ?? 2))
     .map((place) => priceLine(place, fee + supplement(rides, place)));

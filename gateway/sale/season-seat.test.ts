@@ -93,6 +93,16 @@ test.each<[string, (sale: Sale) => Promise<Pick<HeldTicket, 'biletSeria' | 'bile
   expect(sale.textOf(await sale.ask(seat))).toContain(reason);
 });
 
+test('a replacement bus has no seats to pay for', async () => {
+  const { buy, askForPrice } = exampleSale();
+  const [gdynia, hel] = [1034, 1138];
+  const bus = ride(9002, gdynia, hel);
+  const route = { stacjaOdKod: gdynia, stacjaDoKod: hel, kilometry: bus.kilometry };
+  const season = await buy({ ...toLodz, odcinki: toLodz.odcinki.map((one) => ({ ...one, ...route })) });
+  const { ceny } = await askForPrice(seatOn(season, bus));
+  expect(ceny).toMatchObject([{ klasa: 2, cena: 0 }]);
+});
+
 test('whose season ticket it is counts when the seat is sold', async () => {
   const { ask, askAsOther, askForPrice, books, textOf } = exampleSale();
   const held = await askAsOther(toLodz);

@@ -10,6 +10,7 @@ import { fetchSheet } from '#design/feedback/sheet';
 import { useUpdatedLists } from '#tickets/update/use-updated-lists';
 import type { BasketStore } from '#travel/basket-store';
 import { isPricedAlike, type Journey, travelsOf } from '#travel/journey';
+import { needsOnlySeat } from '#travel/only-seat';
 
 const seasonTickets = [{ kind: 'seasonTickets' }] as const;
 
@@ -22,7 +23,7 @@ export function useWayToComposition(store: BasketStore): () => Promise<void> {
   const isLeading = useRef(false);
   // Meanwhile the traveller reads the trains.
   const { canUpdate } = useUpdatedLists(
-    useStore(store, ({ journey }) => mayNeedOnlySeat(journey)) ? seasonTickets : [],
+    useStore(store, ({ journey }) => travelsOf(journey).some(needsOnlySeat)) ? seasonTickets : [],
   );
   useEffect(() => {
     if (!canUpdate) return;
@@ -50,16 +51,10 @@ export function useWayToComposition(store: BasketStore): () => Promise<void> {
 
 /** Nobody is kept from buying a ticket where their season tickets can't be read. */
 async function isTicketWanted(store: BasketStore): Promise<boolean> {
-  if (!mayNeedOnlySeat(store.getState().journey) || sessionStatus(session()) !== 'signedIn') return true;
+  const isSignedIn = sessionStatus(session()) === 'signedIn';
+  if (!isSignedIn || !travelsOf(store.getState().journey).some(needsOnlySeat)) return true;
   return takeRoad('offerSeat', store).catch((error) => {
     logException(error);
     return true;
-  });
-}
-
-/** A season ticket is for one person, at home. */
-function mayNeedOnlySeat(journey: Journey): boolean {
-  return travelsOf(journey).some(({ kind, passengers, isExchange }) => {
-    return kind === 'domestic' && passengers.length === 1 && !isExchange;
   });
 }

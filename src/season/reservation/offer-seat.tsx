@@ -7,9 +7,13 @@ import { now } from '#core/time/warsaw-time';
 import { connectionKey } from '#records/connections/connection-key';
 import { newBasket } from '#travel/basket';
 import type { BasketStore } from '#travel/basket-store';
-import { travelsOf } from '#travel/journey';
+import { hasAllStations, travelsOf } from '#travel/journey';
+import { needsNothing } from '#travel/only-seat';
+import { toldPrice } from '#travel/pricing/connection-prices';
+import { isFull } from '#travel/pricing/seat-line';
 import { knownTicketTerms } from '#travel/travel-from-ticket';
 import { heldSeasonTickets } from './held-season-tickets';
+import { NoSeatNeeded } from './no-seat-needed';
 import { type SeasonWays, seasonTrains, seasonWaysOf, withSeats } from './season-ways';
 import { beginSeats } from './seat-basket';
 import { SeatQuestion } from './seat-question';
@@ -23,6 +27,8 @@ onUserChange(() => declined.clear());
  * Gives whether they go on to buy tickets.
  */
 export async function offerSeat(store: BasketStore): Promise<boolean> {
+  // Where no place is left, there is none to reserve either, and the next screen says so.
+  if (travelsOf(store.getState().journey).some((travel) => isFull(toldPrice(travel)))) return true;
   const isOpen = screenOfNow();
   const isTheirs = walletOfNow();
   const held = await heldSeasonTickets();
@@ -34,20 +40,24 @@ export async function offerSeat(store: BasketStore): Promise<boolean> {
   const trains = first ? seasonTrains(journey, first).map(connectionKey) : [];
   if (!first || trains.every((train) => declined.has(train))) return true;
 
+  const buyTickets = () => {
+    for (const train of trains) declined.add(train);
+    return true;
+  };
+  if (needsNothing(withSeats(journey, first, terms))) {
+    const wantsTicket = await openDialog<boolean>((answer) => <NoSeatNeeded answer={answer} />);
+    return isOpen() && isTheirs() && wantsTicket === true && buyTickets();
+  }
   const seasons = await openDialog<SeasonWays>((answer) => (
     <SeatQuestion isReturn={journey.kind === 'return'} choices={[first, ...others]} answer={answer} />
   ));
   if (!isOpen() || !isTheirs()) return false;
-  if (!seasons) {
-    for (const train of trains) declined.add(train);
-    return true;
-  }
+  if (!seasons) return buyTickets();
   const seats = beginSeats(withSeats(journey, seasons, terms));
   await openScreenWhile<never>(isTheirs, (answer) => (
     <Room name="CompositionScreen" basket={seats} answer={answer} />
   ));
   // Once they are bought, the search begins anew, as it does after a ticket.
-  const hasSeat = travelsOf(seats.getState().journey).some(({ kind }) => kind === 'reservationOnly');
-  if (!hasSeat) store.setState(newBasket(now()), true);
+  if (!hasAllStations(seats.getState().journey)) store.setState(newBasket(now()), true);
   return false;
 }

@@ -5,7 +5,9 @@ import { exampleConnections } from '#records/connections/example-connections';
 import { saleDiscount } from '#records/offers/sale-discount';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
+import { type Facility, withFacility } from '#travel/search/facility-filter';
 import { searchDays } from '#travel/search/search-days';
+import type { Travel } from '#travel/travel';
 import { exampleSeasonTicket as seasonTicket } from './example-season-ticket';
 import { holdsOnWayBack, seasonTicketsFor, seatTravel } from './season-reservation';
 
@@ -27,7 +29,12 @@ function chosen(leg: object, codes: readonly number[] = [1010]) {
   return { ...exampleTravel(gdansk, poznan), connection, passengers };
 }
 
-test.each<[string, ReturnType<typeof seasonTicket>, ReturnType<typeof chosen>, boolean]>([
+function wishing(facility: Facility) {
+  const travel = chosen(there);
+  return { ...travel, filter: withFacility(travel.filter, facility, true) };
+}
+
+test.each<[string, ReturnType<typeof seasonTicket>, Travel, boolean]>([
   ['on its own way', seasonTicket(), chosen(there), true],
   ['on the way back, where it holds both ways', seasonTicket(), chosen(back), true],
   ['on the way back, where it holds one way', seasonTicket({ typ: 0 }), chosen(back), false],
@@ -46,6 +53,16 @@ test.each<[string, ReturnType<typeof seasonTicket>, ReturnType<typeof chosen>, b
   ['with a discount that it admits', seasonTicket(), chosen(there, [1370]), true],
   ['with another discount', seasonTicket(), chosen(there, [1200]), false],
   ['for two', seasonTicket(), chosen(there, [1010, 1010]), false],
+  ['with a dog', seasonTicket(), { ...chosen(there), additionalTickets: ['dog'] }, false],
+  [
+    'with a dog that was on the train chosen before',
+    seasonTicket(),
+    { ...chosen(there), formerTickets: ['dog'] },
+    false,
+  ],
+  ['with a bicycle', seasonTicket(), wishing('bike'), false],
+  ['for a couchette', seasonTicket(), wishing('couchette'), false],
+  ['in the quiet zone', seasonTicket(), wishing('silentZone'), true],
 ])('a season ticket is of use %s: %#', (_, season, travel, isOfUse) => {
   expect(seasonTicketsFor(travel, [season, season], terms)).toEqual(isOfUse ? [season] : []);
 });

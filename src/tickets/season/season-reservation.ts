@@ -12,6 +12,7 @@ import {
 import type { SeasonOffer } from '#records/offers/season-offer';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
+import { needsOnlySeat } from '#travel/only-seat';
 import type { PartyTerms } from '#travel/party/known-party';
 import { type AnyPassenger, newPassenger, type Passenger } from '#travel/party/passenger';
 import {
@@ -126,15 +127,15 @@ export function seasonTicketsFor(
   held: readonly SeasonTicket[],
   terms: PartyTerms,
 ): readonly SeasonTicket[] {
-  const { connection, passengers, kind, isExchange } = travel;
+  const { connection, route, passengers } = travel;
   const [passenger] = passengers;
-  if (kind !== 'domestic' || isExchange || !connection || !passenger || passengers.length > 1) return [];
+  if (!connection || !passenger || !needsOnlySeat(travel)) return [];
   const fitting = held.filter((season) => {
     return (
       canReserveWith(season.ticket, terms.now) &&
       holdsBetween(season, connection) &&
       admitsDiscount(season.offer, passenger) &&
-      !whyNotOn(seatTravel(season, travel.route, connection.departure, terms), connection)
+      !whyNotOn(seatTravel(season, route, connection.departure, terms), connection)
     );
   });
   const numbersOf = ({ ticket: { ticketSeries, ticketNo } }: SeasonTicket) => `${ticketSeries}${ticketNo}`;

@@ -78,6 +78,13 @@ function questionFor(travel: Travel, connection: Connection, { optional, outboun
   };
 }
 
+/** What has been told of the trains that are chosen for a way at home. Nobody is asked again. */
+export function toldPrice(travel: Travel): ConnectionPrice {
+  if (!travel.connection) return 'loading';
+  const { queryKey } = priceQuestion(priceCheckRequest(travel, travel.connection));
+  return queryClient.getQueryData<PriceCheck>(queryKey) ?? 'loading';
+}
+
 /** What the trains that were chosen cost. */
 export interface TravelPrice {
   /** The newest answer. That for a party as it was before stays until the next one comes. */

@@ -1,4 +1,5 @@
 import { type TrainCategory, trainCategories } from '#records/trains/train-categories';
+import { notWithSeat } from '#travel/only-seat';
 import type { Travel } from '#travel/travel';
 import { type Facility, facilities } from './facility-filter';
 
@@ -9,9 +10,6 @@ export interface OfferedWishes {
 }
 
 export const allWishes: OfferedWishes = { facilities, categories: trainCategories };
-
-/** A berth costs more than a seat, and a bicycle has a ticket of its own. */
-const notWithSeat: readonly Facility[] = ['couchette', 'bed', 'bike'];
 
 /** With a season ticket there are only the trains that it is valid for, and what can be had with a mere seat. */
 export function offeredWishes({ kind, offer }: Travel): OfferedWishes {

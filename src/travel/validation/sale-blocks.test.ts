@@ -46,6 +46,22 @@ test('a seat for a season ticket has a time of its own until which it is sold', 
   expect(blocked).toEqual([[], [expect.stringContaining('20')]]);
 });
 
+test('on a replacement bus a season ticket is enough, and without one a ticket is sold', () => {
+  const bus = { ...there, legs: there.legs.map((leg) => ({ ...leg, category: 'ZKA' })) };
+  const textsFor = (outbound: Travel, wayBack: Connection) =>
+    saleBlocks(
+      {
+        kind: 'return',
+        outbound: withConnection(outbound, bus),
+        returnTravel: withConnection(outbound, wayBack),
+      },
+      warsawTime(2026, 5, 10, 8),
+    );
+  expect(textsFor(exampleReservation(travel), bus)).toEqual([expect.stringContaining('no seats')]);
+  expect(textsFor(exampleReservation(travel), back)).toEqual([]);
+  expect(textsFor(travel, bus)).toEqual([]);
+});
+
 test.each([
   ['with places for it', [2, 24], true, false],
   ['without any', [2], true, true],

@@ -6,6 +6,7 @@ import { isKnown, isSameStation } from '#records/stations/station-code';
 import { placeTypeCodes } from '#records/trains/place';
 import { hasPlaceIn } from '#travel/composition/places';
 import { type Journey, travelsOf } from '#travel/journey';
+import { needsNothing } from '#travel/only-seat';
 import { bikePlacesNeeded } from '#travel/seats/train-seats';
 import type { Travel } from '#travel/travel';
 
@@ -19,6 +20,7 @@ export function saleBlocks(journey: Journey, now: VxcDateTime): readonly string[
     ];
   });
   if (travelsOf(journey).some(lacksBikePlaces)) texts.push(t('validationExchangeNoBikes'));
+  if (needsNothing(journey)) texts.push(t('busWithoutSeats'));
   return [...new Set(texts)];
 }
 
