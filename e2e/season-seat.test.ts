@@ -119,6 +119,29 @@ test('on a replacement bus a season ticket is enough', async ({ page }) => {
   await expect(bus).toBeVisible();
 });
 
+test('a friend who joins on one way gets a ticket for the other one too', async ({ page }) => {
+  await openSeasonTickets(page);
+  await page.getByRole('link', { name: 'Buy a ticket' }).click();
+  await searchConnections(page, 'Warszawa Centralna', 'Łódź Fabryczna', { isReturn: true });
+  const [there, back] = ['Outbound', 'Return'].map((name) => page.getByRole('region', { name, exact: true }));
+  if (!there || !back) throw new Error('There are two ways');
+  await goToNextDay(there);
+  // For a bicycle a seat isn't enough.
+  await back.getByRole('button', { name: 'Filters' }).click();
+  await page.getByText('Bicycle space').click();
+  await tap(page, 'Show trains');
+  for (const way of [there, back]) await chooseTrain(way.getByRole('listitem').getByRole('button').first());
+  await tap(page, 'Choose class and seat');
+  await tap(page, 'Seat and ticket');
+  await tap(page, 'Next: the way back');
+  await page.getByRole('button', { name: '1 adult' }).last().click();
+  await tap(page, 'Add an adult');
+  await tap(page, 'Done');
+  await expect(page.getByText('A season ticket is for one person')).toBeVisible();
+  await page.getByRole('button', { name: /^Outbound/ }).click();
+  await expect(page.getByRole('button', { name: '2 adults' })).toBeVisible();
+});
+
 test('a season ticket leads to a seat, and the seat to one on the way back', async ({ page }) => {
   const card = await openSeasonTickets(page);
   await card.getByRole('button', { name: 'Reserve a seat' }).click();

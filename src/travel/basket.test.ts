@@ -4,6 +4,7 @@ import { internationalOffer } from '#records/offers/offer';
 import {
   type Basket,
   changeTravel,
+  travelOn,
   withDates,
   withFilter,
   withOwnFilter,
@@ -14,9 +15,10 @@ import {
   withStations,
   withTravelTime,
 } from './basket';
+import { costOf } from './change-cost';
 import { addPassenger, removePassenger, withConnection } from './change-travel';
 import { exampleBasket } from './example-basket';
-import { berlin, bydgoszcz, exampleTrain, gdansk, poznan, torun } from './example-travel';
+import { berlin, bydgoszcz, exampleReservation, exampleTrain, gdansk, poznan, torun } from './example-travel';
 import { travelsOf } from './journey';
 import { newPassenger } from './party/passenger';
 import { withFacility } from './search/facility-filter';
@@ -109,6 +111,28 @@ test('the same people travel both ways until the traveller wants it otherwise', 
   expect(sizesOf(alone)).toEqual([1, 2]);
   expect(sizesOf(withSharedTicket(alone, true))).toEqual([1, 1]);
   expect(sizesOf(withParty(andBack, 'back', withCompanion(andBack.journey.outbound)))).toEqual([2, 2]);
+});
+
+test.each([
+  ['there', 'back'],
+  ['back', 'there'],
+] as const)('a friend who joins %s also needs a ticket where a seat was enough', (way, seatWay) => {
+  const chosen = changeTravel(andBack, 'there', (travel) => withConnection(travel, exampleTrain(9, 12)));
+  const complete = changeTravel(chosen, 'back', (travel) => withConnection(travel, exampleTrain(9, 12, 11)));
+  const withSeat = changeTravel({ ...complete, sharesTicket: false }, seatWay, (travel) =>
+    travel.kind === 'domestic' ? exampleReservation(travel) : travel,
+  );
+  const join = (basket: Basket) => {
+    const party = travelOn(basket.journey, way);
+    return party ? withParty(basket, way, addPassenger(party, adult)) : basket;
+  };
+  const kindsOf = ({ journey }: Basket) =>
+    travelsOf(journey).map(({ kind, passengers }) => `${passengers.length} ${kind}`);
+
+  const together = { ...withSeat, sharesTicket: true };
+  expect(kindsOf(join(together))).toEqual(['2 domestic', '2 domestic']);
+  expect(costOf(together, join(together)).forced).toEqual(['seasonTicketForOne']);
+  expect(kindsOf(join(withSeat)).toSorted()).toEqual(['1 reservationOnly', '2 domestic']);
 });
 
 test('both ways have one filter until the traveller wants two, here or on the results', () => {

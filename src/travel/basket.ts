@@ -136,7 +136,7 @@ function withPartyOf(travel: Travel, party: Travel): Travel {
   if (travel.kind === 'international' && party.kind === 'international') {
     return { ...travel, passengers: party.passengers, seatPreferences };
   }
-  if (travel.kind !== party.kind) return travel;
+  if (travel.kind !== party.kind && !endsSeat(travel, party)) return travel;
   const { profileName, route, departure, filter, connection } = travel;
   const { priceLine, lastPriceLine, additionalTickets, formerTickets, isExchange } = travel;
   return {
@@ -145,6 +145,11 @@ function withPartyOf(travel: Travel, party: Travel): Travel {
     ...{ priceLine, lastPriceLine, additionalTickets, formerTickets, isExchange },
     seatPreferences,
   };
+}
+
+/** Whether a way for which a seat was enough needs tickets now: a season ticket is used by whoever travels alone. */
+function endsSeat({ kind }: Travel, party: Travel): boolean {
+  return kind === 'reservationOnly' && party.kind === 'domestic' && party.passengers.length > 1;
 }
 
 function withFilterOf(travel: Travel, { filter }: Travel): Travel {
@@ -165,7 +170,8 @@ export function outboundWith(basket: Basket, way: Way): Connection | undefined {
 
 /** Takes the party of a travel, as the traveller has put it together. Where it is one for both ways, both have it. */
 export function withParty(basket: Basket, way: Way, party: Travel): Basket {
-  return changeTravel(basket, hasOneParty(basket) ? 'there' : way, (travel) => withPartyOf(travel, party));
+  const isForBoth = hasOneParty(basket) || (basket.sharesTicket && endsSeat(basket.journey.outbound, party));
+  return changeTravel(basket, isForBoth ? 'there' : way, (travel) => withPartyOf(travel, party));
 }
 
 export function withSharedTicket(basket: Basket, sharesTicket: boolean): Basket {

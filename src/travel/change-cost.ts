@@ -12,7 +12,13 @@ import type { AdditionalTicket, Travel } from './travel';
 
 /** What a change has forced besides, by the text that tells it. */
 export type Forced =
-  GroupNotice | LostSeats | 'trainBackLost' | 'choicesLost' | 'luggageTakenOut' | 'bikesTakenOut';
+  | GroupNotice
+  | LostSeats
+  | 'trainBackLost'
+  | 'choicesLost'
+  | 'luggageTakenOut'
+  | 'bikesTakenOut'
+  | 'seasonTicketForOne';
 
 /** What was chosen before a change, and isn't there any more. */
 export interface ChangeCost {
@@ -72,7 +78,12 @@ function lostTrainBack({ journey: before }: Basket, { journey: after }: Basket):
 function forcedOnWay(before: Travel, after: Travel): readonly Forced[] {
   if (!before.connection || !after.connection) return [];
   if (isSameConnection(before.connection, after.connection)) {
-    return [...lostSeats(before, after), ...lostLuggage(before, after)];
+    const needsTicket = before.kind === 'reservationOnly' && after.kind !== before.kind;
+    return [
+      ...(needsTicket ? (['seasonTicketForOne'] as const) : []),
+      ...lostSeats(before, after),
+      ...lostLuggage(before, after),
+    ];
   }
   return before.priceLine && !after.priceLine ? ['choicesLost'] : [];
 }

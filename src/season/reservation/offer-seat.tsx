@@ -53,7 +53,7 @@ export async function offerSeat(store: BasketStore): Promise<boolean> {
   ));
   if (!isOpen() || !isTheirs()) return false;
   if (!seasons) return buyTickets();
-  const seats = beginSeats(withSeats(journey, seasons, terms));
+  const seats = beginSeats(withSeats(journey, seasons, terms), store.getState());
   await openScreenWhile<never>(isTheirs, (answer) => (
     <Room name="CompositionScreen" basket={seats} answer={answer} />
   ));
