@@ -156,6 +156,24 @@ test('a season ticket leads to a seat, and the seat to one on the way back', asy
   await expect(page.getByRole('button', { name: /^From.*Łódź Fabryczna/ })).toBeVisible();
 });
 
+test('a seat whose season ticket was removed says that it is gone', async ({ page }) => {
+  await openSeasonTickets(page);
+  const added = page.getByRole('listitem').filter({ hasText: 'Kraków Główny – Katowice' });
+  await added.getByRole('button', { name: 'Reserve a seat' }).click();
+  await tap(page, 'Find trains');
+  await goToNextDay(page);
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  await tap(page, 'Review and pay');
+  await payReviewed(page);
+  await page.getByRole('button', { name: 'Show ticket' }).click({ timeout: 30_000 });
+  await page.getByRole('tab', { name: 'Ticket' }).click();
+  await tap(page, 'Open the season ticket');
+  await tap(page, 'Remove from my tickets');
+  await tap(page, 'Remove');
+  await tap(page, 'Close');
+  await expect(page.getByText('This ticket is no longer among your tickets.')).toBeVisible();
+});
+
 test('a season ticket for one way makes a journey there and back of a seat and a ticket, paid together', async ({
   page,
   gateway,

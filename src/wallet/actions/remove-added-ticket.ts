@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
+import { queryClient } from '#core/queries';
 import { formatApiDate, formatApiDay } from '#core/time/warsaw-time';
 import { cardOfferCode } from '#records/offers/offer-codes';
 import { fullFare, purchaseDiscountCode } from '#records/offers/sale-discount';
@@ -10,6 +11,7 @@ import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group
 import { removeTicketGroup } from '#store/ticket-store';
 import { distrustAnswers } from '#tickets/update/newest-answer';
 import { renewPurchase } from '#tickets/update/renew-purchase';
+import { renewalKey } from '#wallet/ticket/renewal';
 
 /**
  * Takes a ticket of a ticket office out of the traveller's account, and then off the phone. Where the call fails, the service
@@ -26,6 +28,8 @@ export async function removeAddedTicket(ticket: Ticket, purchase: TicketGroup): 
     if (isStillThere) throw failure;
   }
   await removeTicketGroup(purchase);
+  // A seat that was reserved with it asks for it again as soon as that is back in view.
+  void queryClient.invalidateQueries({ queryKey: [renewalKey], refetchType: 'none' });
 }
 
 /** Offers with a higher code are only known to the app. */

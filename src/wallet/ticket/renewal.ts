@@ -3,6 +3,9 @@ import { sessionStatus, useSession } from '#core/session/session-store';
 import { type PurchaseNumbers, purchaseKey } from '#records/tickets/ticket-group';
 import { renewPurchase } from '#tickets/update/renew-purchase';
 
+/** Begins the key of every purchase that is read anew. */
+export const renewalKey = 'renewedPurchase';
+
 /**
  * Reads a purchase anew while it is in view, and again until that has worked, as a network is often gone for a moment only.
  * Tells whether the service still has it.
@@ -10,7 +13,7 @@ import { renewPurchase } from '#tickets/update/renew-purchase';
 export function useRenewal(numbers: PurchaseNumbers) {
   const status = useSession(sessionStatus);
   return useQuery({
-    queryKey: ['renewedPurchase', purchaseKey(numbers)],
+    queryKey: [renewalKey, purchaseKey(numbers)],
     queryFn: async () => (await renewPurchase(numbers)) !== undefined,
     enabled: status === 'signedIn',
     refetchInterval: ({ state }) => state.status === 'error' && 20_000,
