@@ -257,5 +257,7 @@ test('the reservations for a season ticket are found, the earliest train first',
   for (const reservation of reservations) await store(reservation);
   const found = await findReservations(7, { transactionNo: 5, ticketSeries: 'WE', ticketNo: 77 });
   expect(namesOf(found)).toEqual(['in 20 hours', 'in 50 hours']);
+  const searched = await findReservations(7, { transactionNo: 5, ticketSeries: 'WE', ticketNo: 77 }, '6050');
+  expect(namesOf(searched)).toEqual(['in 50 hours']);
   expect(await findReservations(8, { transactionNo: 5, ticketSeries: 'WE', ticketNo: 77 })).toEqual([]);
 });

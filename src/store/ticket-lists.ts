@@ -147,13 +147,13 @@ function ofTicketsWhere({ sql, bound }: Condition): Condition {
   return { sql: `id IN (SELECT groupId FROM Ticket WHERE ${sql})`, bound };
 }
 
-/** The reservations that were bought for a season ticket, the earliest train first. */
-export function findReservations(userId: number, { ticketSeries, ticketNo }: PurchaseNumbers) {
+/** The reservations that were bought for a season ticket, the earliest train first: all, or those that a search finds. */
+export function findReservations(userId: number, { ticketSeries, ticketNo }: PurchaseNumbers, search = '') {
   const isForSeason = {
     sql: 'id IN (SELECT groupId FROM Ticket WHERE parentTicketSeries = ? AND parentTicketNo = ?)',
     bound: [ticketSeries, ticketNo],
   };
-  return findInOrder(allOf(where(ticketGroups, { userId }), isForSeason), 'startsAt');
+  return findInOrder(allOf(where(ticketGroups, { userId }), isForSeason, matching(search, [])), 'startsAt');
 }
 
 /** All journeys that end after a time, in any order. */

@@ -1,7 +1,7 @@
 import { useQuery } from '#core/queries';
 import { currentWalletUserId, useSession } from '#core/session/session-store';
 import { now } from '#core/time/warsaw-time';
-import type { PurchaseNumbers, TicketGroup } from '#records/tickets/ticket-group';
+import { type PurchaseNumbers, purchaseKey, type TicketGroup } from '#records/tickets/ticket-group';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import {
   findPurchasePage,
@@ -9,7 +9,6 @@ import {
   findTicketPage,
   findUpcoming,
   type PageQuestion,
-  type TicketPage,
   type TicketPageQuestion,
 } from '#store/ticket-lists';
 import { findTicketGroup } from '#store/ticket-store';
@@ -53,27 +52,25 @@ export function usePurchasePage(page: PageQuestion) {
 }
 
 /** While another page or search of a list is read, the one before it stays. */
-function pageQuestion(
+function pageQuestion<Page>(
   names: readonly unknown[],
   { search, offset }: PageQuestion,
-  queryFn: () => Promise<TicketPage>,
+  queryFn: () => Promise<Page>,
 ) {
   const list = [ticketGroups.name, ...names];
   return {
     queryKey: [...list, search, offset],
     queryFn,
-    placeholderData: (before?: TicketPage, question?: { queryKey: readonly unknown[] }) =>
+    placeholderData: (before?: Page, question?: { queryKey: readonly unknown[] }) =>
       list.every((part, place) => part === question?.queryKey[place]) ? before : undefined,
   };
 }
 
-/** The reservations for a season ticket. */
-export function useReservations(season: PurchaseNumbers) {
+/** The reservations for a season ticket: all, or those that a search finds. */
+export function useReservations(season: PurchaseNumbers, search = '') {
   const userId = useSession(currentWalletUserId);
-  return useQuery({
-    queryKey: [ticketGroups.name, userId, 'reservations', season],
-    queryFn: () => findReservations(userId, season),
-  });
+  const names = [userId, 'reservations', purchaseKey(season)];
+  return useQuery(pageQuestion(names, { search, offset: 0 }, () => findReservations(userId, season, search)));
 }
 
 /** The purchases with a train that runs now or leaves within 24 hours, read anew every minute. */

@@ -6,7 +6,8 @@ export interface ListPages {
   readonly typed: string;
   readonly type: (text: string) => void;
   readonly asked: { readonly search: string; readonly offset: number };
-  readonly turnTo: (offset: number) => void;
+  /** Missing where all stand on one page. */
+  readonly turnTo?: (offset: number) => void;
 }
 
 /** How long somebody pauses who has typed enough, in milliseconds. */

@@ -21,7 +21,7 @@ interface Props {
     readonly isPlaceholderData: boolean;
     readonly refetch: () => unknown;
   };
-  /** Of a list that can be searched, and is read page by page. */
+  /** Of a list that can be searched. */
   pages?: ListPages;
   /** What can be looked for. */
   searchHint?: string;
@@ -56,7 +56,7 @@ export function PurchaseList(props: Props) {
     ? (['laterTickets', 'earlierTickets'] as const)
     : (['earlierTickets', 'laterTickets'] as const);
   const turnTo = (start: number) => {
-    pages?.turnTo(start);
+    pages?.turnTo?.(start);
     if (list.current) bringIntoView(list.current);
   };
   return (
@@ -89,7 +89,7 @@ export function PurchaseList(props: Props) {
           <li key={purchaseKey(purchaseNumbers(purchase))}>{card(purchase)}</li>
         ))}
       </ol>
-      {pages && offset + ticketsOnPage < total && (
+      {pages?.turnTo && offset + ticketsOnPage < total && (
         <Button variant="secondary" onPress={() => turnTo(offset + ticketsOnPage)}>
           {t(after)}
         </Button>

@@ -6,6 +6,7 @@ import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group
 import { isPast } from '#tickets/purchase-facts';
 import { useReservations } from '#tickets/stored-purchases';
 import { useUpdatedLists } from '#tickets/update/use-updated-lists';
+import { useListPages } from '#wallet/lists/list-pages';
 import { NothingStored } from '#wallet/lists/nothing-stored';
 import { PurchaseList } from '#wallet/lists/purchase-list';
 import { TicketCard } from '#wallet/lists/ticket-card';
@@ -19,14 +20,19 @@ export function SeasonReservations({ season }: { season: TicketGroup }) {
   useUpdatedLists(lists);
   const minute = useCurrentMinute();
   const [showsPast, setShowsPast] = useState(false);
-  const { data: all = [], ...question } = useReservations(numbers);
+  const { turnTo: _, ...search } = useListPages();
+  const isSearched = search.asked.search !== '';
+  const { data: all = [], ...question } = useReservations(numbers, search.asked.search);
   const purchases = all.filter((purchase) => isPast(purchase, minute) === showsPast);
-  const data = question.isSuccess ? { purchases, total: all.length, offset: 0 } : undefined;
+  const { length: total } = isSearched ? purchases : all;
+  const data = question.isSuccess ? { purchases, total, offset: 0 } : undefined;
   return (
     <div className={styles.reservations}>
       <SeatDoor purchase={season} />
       <PurchaseList
         question={{ ...question, data }}
+        pages={search}
+        searchHint={t('searchTickets')}
         header={
           <>
             {(showsPast || purchases.length < all.length) && (
@@ -34,7 +40,7 @@ export function SeasonReservations({ season }: { season: TicketGroup }) {
                 {t('showHistoricAndReturnedTickets')}
               </Checkbox>
             )}
-            {purchases.length === 0 && <p>{t('noReservations')}</p>}
+            {purchases.length === 0 && !isSearched && <p>{t('noReservations')}</p>}
           </>
         }
         card={(purchase) => <TicketCard purchase={purchase} showsParent={false} />}
