@@ -54,10 +54,18 @@ test('what keeps a ticket from being bought is said, and can be tried again', as
   gateway.faults.add({ path: '*/Pociagi', metoda: 'pobierzTrasePrzejazduDlaBiletuOkresowego', status: 500 });
   await startAsAnna(page);
   await chooseMonthly(page);
-  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try again' }).last()).toBeVisible();
   gateway.faults.clear();
   await tap(page, 'Try again');
   await expect(page.getByRole('button', { name: /^Second class/ })).toBeVisible();
+
+  const opisy = [{ jezyk: 'EN', komunikat: 'This ticket isn’t sold today.' }];
+  const refusal = { bledy: [{ kod: 8, typ: 0, opisy }] };
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', body: refusal });
+  await tap(page, 'Weekly, both ways');
+  await expect(page.getByText('This ticket isn’t sold today.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Change your choice' })).toBeVisible();
+  gateway.faults.clear();
 
   await chooseStation(page, 'From', 'Warszawa Centralna');
   await tap(page, 'Monthly, both ways');

@@ -43,7 +43,7 @@ const atHome = { metastations: false, foreign: false };
 /** Where a season ticket is put together. Each choice brings the next one into view, below it. */
 export function SeasonFormScreen({ group, store, answer }: Props) {
   const form = useSeasonForm(store, group);
-  const { choice, travel, soldRoutes, lastDay, price, line, change, issues } = form;
+  const { choice, travel, soldRoutes, lastDay, routeSearch, price, line, change, issues } = form;
   const { offer } = travel;
   const kind = seasonKinds[group.code];
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
@@ -64,10 +64,10 @@ export function SeasonFormScreen({ group, store, answer }: Props) {
     const part = parts[step.part].current;
     if (part) pointOut(part);
   };
-  // The price of before is still in view, but can't be relied on any more.
-  const isOutdated = !step && Boolean(price?.error);
+  // A price of before may still be in view, but can't be relied on any more.
+  const failed = step ? undefined : [routeSearch, price].find((question) => question?.error);
   const goOn = () =>
-    isOutdated ? price?.askAgain() : line && buySeasonTicket(form.compose, line).catch(tellFailure);
+    failed ? failed.askAgain() : line && buySeasonTicket(form.compose, line).catch(tellFailure);
   const goBack = () => {
     if (choice.offer) change((latest) => ({ ...latest, offer: undefined }));
     else answer();
@@ -96,10 +96,10 @@ export function SeasonFormScreen({ group, store, answer }: Props) {
                 isDisabled={isPausing}
                 disabledText={isPausing ? t('tradeBreak') : undefined}
                 missing={!isPausing && step && { text: t(step.text), leadThere: leadToStep }}
-                isPending={!step && !price?.isCurrent && !isOutdated}
+                isPending={!step && !price?.isCurrent && !failed}
                 onPress={goOn}
               >
-                {t(isOutdated ? 'tryAgain' : 'summary')}
+                {t(failed ? 'tryAgain' : 'summary')}
               </Button>
             </div>
           )}

@@ -10,16 +10,18 @@ export interface SeasonStep {
 
 type Needed = Pick<
   SeasonForm,
-  'needsStations' | 'choice' | 'offers' | 'travel' | 'routeSearch' | 'line' | 'issues'
+  'needsStations' | 'choice' | 'offers' | 'travel' | 'routeSearch' | 'price' | 'classes' | 'line' | 'issues'
 >;
 
-/** The first of them, from the top of the form to its end. */
+/** The first of them, from the top of the form to its end. What is on its way, or has to be asked for again, needs none. */
 export function nextSeasonStep({
   needsStations,
   choice: { route },
   offers,
   travel: { offer },
   routeSearch,
+  price,
+  classes,
   line,
   issues,
 }: Needed): SeasonStep | undefined {
@@ -30,9 +32,11 @@ export function nextSeasonStep({
   if (needsStations && (offers.length === 0 || isWithoutRoute || issues.some(isAboutStations)))
     return { part: 'toStation', text: 'chooseOtherStation' };
   if (!offer) return { part: 'offer', text: 'chooseSeasonTicket' };
-  if (routeSearch && !routeSearch.chosen && !routeSearch.isLoading)
+  if (routeSearch && !routeSearch.chosen && !routeSearch.isLoading && !routeSearch.error)
     return { part: 'route', text: 'chooseSeasonRoute' };
-  if (!line) return { part: 'class', text: 'changeClass' };
+  if (!line && classes.length > 0) return { part: 'class', text: 'changeClass' };
+  // Why there is no price stands in the place of the classes, and says what to change.
+  if (!line && typeof price?.price === 'object') return { part: 'class', text: 'changeSeasonChoice' };
   if (issues.length > 0) return { part: 'party', text: 'checkWhoTravels' };
   return undefined;
 }
