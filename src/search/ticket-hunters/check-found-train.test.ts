@@ -5,8 +5,6 @@ import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import { now, startOfDay } from '#core/time/warsaw-time';
 import { fetchTables } from '#store/fetch-tables';
 import { stationDirectory } from '#store/station-directory';
-import { offers } from '#store/tables/offer-tables';
-import { saleDiscounts } from '#store/tables/reference-tables';
 import { stations } from '#store/tables/station-table';
 import { gateway } from '#test-gateway';
 import { checkFoundTrain } from './check-found-train';
@@ -16,7 +14,7 @@ import { newTicketSearch } from './ticket-search';
 
 await setLanguage('en');
 await loadRoomTexts();
-await fetchTables([stations, offers, saleDiscounts]);
+await fetchTables([stations]);
 const fromStation = (await stationDirectory()).stations.find(({ name }) => name === 'Warszawa Centralna');
 const tomorrow = startOfDay(now().add({ days: 1 }));
 const search = { ...newTicketSearch(now()), fromStation, day: tomorrow };
@@ -32,14 +30,15 @@ const soldOut = { kind: 'gone', news: expect.stringMatching('just sold out') };
 
 beforeEach(() => gateway.faults.clear());
 
-test('what was found can be bought at its price, on that very train', async () => {
+test('what was found can be bought at its price, on that very train, also by a newcomer without the operator’s offers', async () => {
   const check = await checkFoundTrain(train);
   expect(check).toMatchObject({ kind: 'onSale', news: undefined });
-  const { connection, route, passengers } = check.kind === 'onSale' ? check.travel : {};
+  const { connection, route, passengers, offer } = check.kind === 'onSale' ? check.travel : {};
   expect(connection?.legs.map(({ trainNumber }) => trainNumber)).toEqual([train.number]);
   expect(connection?.departure.equals(train.from.time)).toBe(true);
   expect([route?.fromStation?.name, route?.toStation?.name]).toEqual([train.from.name, train.to.name]);
-  expect(passengers).toHaveLength(1);
+  expect(passengers?.map(({ discount }) => discount?.code)).toEqual([1010]);
+  expect(offer?.code).toBe(1);
 });
 
 test.each([
