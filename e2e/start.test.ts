@@ -6,6 +6,7 @@ import {
   holdBack,
   logIn,
   searchConnections,
+  startAsAnna,
   startAsNewcomer,
   test,
 } from './app.ts';
@@ -189,6 +190,24 @@ test('a second window offers to take the app over, and the first one says so', a
   await second.getByRole('button', { name: 'Use it here' }).click();
   await expect(second.getByRole('heading', { name: 'Where to?' })).toBeVisible();
   await expect(page.getByText('The app is open in another window')).toBeVisible();
+});
+
+test('a second window leaves the session to the first one, where the traveller stays signed in', async ({
+  page,
+  context,
+  gateway,
+}) => {
+  await startAsAnna(page);
+  const second = await context.newPage();
+  const findDatabaseTaken = await holdBack(second, '**/database-worker*.js');
+  const checked = (window: Page) => window.waitForResponse('**/oauth/check_token');
+  gateway.faults.add({ path: '*/detail/consents', status: 401, times: 1 });
+  await Promise.all([checked(second), second.goto('/account')]);
+  findDatabaseTaken();
+  await expect(second.getByText('open in another window')).toBeVisible();
+  await Promise.all([checked(page), page.getByRole('link', { name: 'My account' }).click()]);
+  await expect(page.getByRole('button', { name: 'My details' })).toBeEnabled();
+  await expect(page.getByText('Your login has expired')).toBeHidden();
 });
 
 test('of windows that open at the same time only one renews the session, as two would end it', async ({

@@ -132,10 +132,7 @@ function followEvents(): void {
   onEvent('SessionEndedEvent', () => step(loadSettings));
 }
 
-/**
- * Goes on with the session of last time. Its renewal runs in the background, as nothing here needs it. Only the window that
- * has the database may renew it: a second one would spend the same token, which ends the session.
- */
+/** Goes on with the session of last time. Its renewal runs in the background, as nothing here needs it. */
 function resumeSession(): void {
   logLine('Startup: initializing security');
   if (sessionStatus(session()) !== 'signedIn') return;

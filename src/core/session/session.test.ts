@@ -292,6 +292,8 @@ test('a renewal that is refused late does not end the session of the next travel
 test('what another window has renewed isn’t renewed once more, as that would end the session', async () => {
   pass({ minutes: 16 });
   const { accessToken, refreshToken } = session();
+  // The new refresh token needn't last longer than the old one.
+  gateway.faults.add({ path: tokenPath, tokenSeconds: { refresh: 3_600 } });
   await refreshUserSession();
   useSession.setState({ accessToken, refreshToken });
   const earlier = requestsTo(tokenPath).length;

@@ -5,6 +5,7 @@ import { readAnswer } from '#core/gateway/http-client';
 import { send } from '#core/gateway/send';
 import { logException } from '#core/reports/log';
 import { type UserAccount, userAccount } from '#records/user-account';
+import { untilOpened } from '#store/connection/database';
 import { isJwtValid, readJwt } from './jwt';
 import { noPin } from './pin';
 import { type Session, saveSession, session, storedSession } from './session-store';
@@ -69,10 +70,12 @@ export function refreshUserSession(): Promise<void> {
 }
 
 async function renewSession(): Promise<void> {
+  // Each refresh token is good once: only the window that has the app's data may spend it.
+  await untilOpened();
   const { refreshToken } = session();
   if (!refreshToken || isTakenOver()) throw sessionOver();
   attempts += 1;
-  // Each refresh token is good once, whichever window uses it.
+  // The window that had the app until now may still be renewing the session.
   const tokens = await navigator.locks.request('session renewal', () => renewTokens(refreshToken));
   attempts = 0;
   await reloadAccount().catch((error) => logException(error));
@@ -104,9 +107,9 @@ async function renewTokens(refreshToken: string): Promise<TokenPair> {
 /** Those by which another window has renewed the same session, if it has. */
 async function tokensOfOtherWindow(refreshToken: string): Promise<TokenPair | undefined> {
   const stored = await storedSession();
-  const isNewer = (readJwt(stored.refreshToken).exp ?? 0) > (readJwt(refreshToken).exp ?? 0);
+  const isOther = stored.refreshToken !== refreshToken;
   const isSame = stored.userId === session().userId;
-  return isSame && isNewer && isJwtValid(stored.accessToken) ? stored : undefined;
+  return isSame && isOther && isJwtValid(stored.accessToken) ? stored : undefined;
 }
 
 async function endIfRefused(error: unknown, refreshToken: string): Promise<never> {

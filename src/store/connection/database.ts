@@ -10,6 +10,11 @@ export async function openDatabase(connect: () => Promise<Connection>): Promise<
   provide(await connect());
 }
 
+/** Settles when this window has the app's data, and never where another one has them. */
+export async function untilOpened(): Promise<void> {
+  await opened;
+}
+
 let turn: Promise<unknown> = opened;
 
 /** Statements run one after another, so that nothing comes between those of a transaction. */
