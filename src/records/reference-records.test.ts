@@ -78,6 +78,19 @@ test.each<[Reader, object]>([
   expect(v.parse(readers[reader], least[reader])).toMatchObject(defaults);
 });
 
+test.each<[Reader, object, object]>([
+  ['additionalFee', { kod: '1' }, { type: 1 }],
+  ['discount', { kod: '7' }, { code: 7 }],
+  ['internationalSaleDiscount', { kodZakupowy: '1010', oferta: '3' }, { code: 1010, offer: 3 }],
+  ['offer', { kod: '4' }, { code: 4 }],
+  ['placeLocation', { kod: '2', rodzajMiejscaKod: '1' }, { code: 2, placeKindCode: 1 }],
+  ['seasonOffer', { kod: '59', grupa: '2' }, { code: 59, period: 2 }],
+  ['seasonOffer', { parametry: [{ nazwa: 5, wartosc: 'Monday' }] }, { parameters: [{ name: '5' }] }],
+  ['seasonOfferGroup', { kod: '3' }, { code: 3 }],
+])('a %s with the codes %j reads them as any other', (reader, codes, read) => {
+  expect(v.parse(readers[reader], { ...least[reader], ...codes })).toMatchObject(read);
+});
+
 function failingFields(reader: Reader, entry: object): (string | null)[] {
   const { issues = [] } = v.safeParse(readers[reader], entry);
   return issues.map((issue) => v.getDotPath(issue));
@@ -94,7 +107,8 @@ test.each(Object.keys(readers) as Reader[])(
 );
 
 test.each<[Reader, object, string]>([
-  ['discount', { kod: '7' }, 'kod'],
+  ['discount', { kod: 'siedem' }, 'kod'],
+  ['discount', { procent: '37' }, 'procent'],
   ['discount', { aktualizacjaData: 'wczoraj' }, 'aktualizacjaData'],
   ['internationalSaleDiscount', { opisy: [] }, 'opisy'],
   ['offer', { dataRozpoczeciaObowiazywania: 'dziś' }, 'dataRozpoczeciaObowiazywania'],

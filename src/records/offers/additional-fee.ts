@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { descriptions } from '#records/services/read-values';
-import { textsOf, whole } from '#records/services/reference-values';
+import { code, textsOf, whole } from '#records/services/reference-values';
 
 /** The kind of fee that makes up for the CO2 of a journey. */
 export const co2Compensation = 1;
@@ -8,7 +8,7 @@ export const co2Compensation = 1;
 /** Something paid on top of a ticket, such as the compensation of its CO2. */
 export const additionalFee = v.pipe(
   v.object({
-    kod: whole,
+    kod: code,
     kwota: whole,
     stawkaPTU: whole,
     pyu: whole,

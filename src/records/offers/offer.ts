@@ -1,7 +1,8 @@
 import * as v from 'valibot';
 import { polishOnly } from '#records/services/localized-names';
-import { descriptions, listOf, optionalDate, wholeNumber } from '#records/services/read-values';
+import { descriptions, listOf, optionalDate } from '#records/services/read-values';
 import {
+  codeNumber,
   periodBetween,
   requiredDate,
   text,
@@ -20,7 +21,7 @@ export const offerDescriptions = {
 /** A tariff by which journeys at home are sold. */
 export const offer = v.pipe(
   v.object({
-    kod: v.nullish(wholeNumber, 1),
+    kod: v.nullish(codeNumber, 1),
     name: text,
     typ: whole,
     dataRozpoczeciaPrzedsprzedazy: requiredDate,

@@ -7,7 +7,7 @@ import {
   stripParagraphs,
   wholeNumber,
 } from '#records/services/read-values';
-import { numbered, periodBetween, textsOf, updatedOn, whole } from '#records/services/reference-values';
+import { code, numbered, periodBetween, textsOf, updatedOn, whole } from '#records/services/reference-values';
 
 /** In the order of their numbers, by which they are sent and stored. */
 export const discountAges = ['any', 'adult', 'child'] as const;
@@ -33,7 +33,7 @@ const priceLevelKeys = Object.keys(priceLevels) as (keyof typeof priceLevels)[];
 /** What the discounts for journeys at home and abroad have in common. */
 const anyDiscount = v.pipe(
   v.object({
-    kodZakupowy: whole,
+    kodZakupowy: code,
     opisy: textsOf({ name: descriptions('nazwa'), description: descriptions('opis', stripParagraphs) }),
     popularnosc: whole,
     kodZarzadu: v.nullish(wholeNumber, 51),
@@ -85,7 +85,7 @@ export const internationalSaleDiscount = v.intersect([
   anyDiscount,
   v.pipe(
     v.object({
-      oferta: whole,
+      oferta: code,
       wspolneMiejsceMaxWiek: whole,
       opiekunWyborOdWiek: whole,
       opiekunWyborDoWiek: whole,

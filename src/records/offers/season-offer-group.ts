@@ -1,11 +1,11 @@
 import * as v from 'valibot';
 import { descriptions, optionalDate } from '#records/services/read-values';
-import { textsOf, whole, wholeNumbers } from '#records/services/reference-values';
+import { code, textsOf, wholeNumbers } from '#records/services/reference-values';
 
 /** Season offers that are sold together, as one kind of season ticket. */
 export const seasonOfferGroup = v.pipe(
   v.object({
-    kod: whole,
+    kod: code,
     opisy: textsOf({ name: descriptions('opis') }),
     waznyOd: optionalDate,
     waznyDo: optionalDate,

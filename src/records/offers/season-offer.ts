@@ -1,7 +1,14 @@
 import * as v from 'valibot';
 import { warsawTime } from '#core/time/warsaw-time';
 import { descriptions, listOf, optionalDate, wholeNumber } from '#records/services/read-values';
-import { periodBetween, text, textsOf, whole, wholeNumbers } from '#records/services/reference-values';
+import {
+  code,
+  codeNumber,
+  periodBetween,
+  textsOf,
+  whole,
+  wholeNumbers,
+} from '#records/services/reference-values';
 import { stationCode } from '#records/stations/station-code';
 import { offerDescriptions, withoutZeros } from './offer';
 import { seasonOfferCodes } from './offer-codes';
@@ -51,8 +58,8 @@ const returnTerm = v.pipe(
 export type ReturnTerm = Readonly<v.InferOutput<typeof returnTerm>>;
 
 const parameter = v.pipe(
-  v.object({ nazwa: text, wartosc: v.string() }),
-  v.transform(({ nazwa, wartosc }) => ({ name: nazwa, value: wartosc })),
+  v.object({ nazwa: v.nullish(v.unknown(), ''), wartosc: v.string() }),
+  v.transform(({ nazwa, wartosc }) => ({ name: String(nazwa), value: wartosc })),
 );
 
 /** Which journeys a ticket is good for: those on its own route, one way or both ways, or any. */
@@ -64,7 +71,7 @@ const otherOffer = 58;
 /** A tariff by which season tickets are sold. */
 export const seasonOffer = v.pipe(
   v.object({
-    kod: v.pipe(wholeNumber, v.minValue(1)),
+    kod: v.pipe(codeNumber, v.minValue(1)),
     typ: wholeNumber,
     opisy: v.nullish(textsOf({ name: descriptions('nazwa'), ...offerDescriptions }), []),
     przedsprzedaz: listOf(v.object({ przedsprzedazod: optionalDate, przedsprzedazdo: optionalDate })),
@@ -74,7 +81,7 @@ export const seasonOffer = v.pipe(
     parametry: v.pipe(v.array(parameter), v.readonly()),
     warunkiZwrotu: v.pipe(v.array(returnTerm), v.readonly()),
     relacje: v.pipe(v.array(relation), v.readonly()),
-    grupa: whole,
+    grupa: code,
     ofertaPromocyjna: v.nullish(v.boolean(), false),
     aktualizacjaData: optionalDate,
   }),

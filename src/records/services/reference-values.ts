@@ -10,6 +10,14 @@ import { listOf, optionalDate, wholeNumber } from './read-values';
  */
 export const whole = v.nullish(wholeNumber, 0);
 export const wholeNumbers = v.pipe(listOf(wholeNumber), v.readonly());
+
+/** The number by which the operator knows something, which its tables write as a text at times. */
+export const codeNumber = v.union([
+  wholeNumber,
+  v.pipe(v.string(), v.regex(/^\s*\d+\s*$/), v.transform(Number), wholeNumber),
+]);
+export const code = v.nullish(codeNumber, 0);
+
 export const text = v.nullish(v.string(), '');
 
 export const requiredDate = v.pipe(

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { wholeNumber } from '#records/services/read-values';
-import { updatedOn, whole } from '#records/services/reference-values';
+import { code, updatedOn } from '#records/services/reference-values';
 import { foldText } from './fold-text';
 import { isForeign, isKnown, stationCode } from './station-code';
 
@@ -16,9 +16,9 @@ const coordinate = v.pipe(v.nullish(v.string(), '0'), v.decimal(), v.transform(N
 
 export const station = v.pipe(
   v.object({
-    kod: whole,
-    kodEPA: whole,
-    kodEVA: whole,
+    kod: code,
+    kodEPA: code,
+    kodEVA: code,
     typ: v.pipe(
       v.optional(v.unknown(), 0),
       v.transform((number): StationType => stationTypes[Number(number)] ?? 'station'),

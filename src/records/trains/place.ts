@@ -2,12 +2,12 @@ import * as v from 'valibot';
 import type { AppLanguage } from '#core/texts/language';
 import { polishOnly } from '#records/services/localized-names';
 import { descriptions } from '#records/services/read-values';
-import { text, textsOf, updatedOn, whole, wholeNumbers } from '#records/services/reference-values';
+import { code, text, textsOf, updatedOn, whole, wholeNumbers } from '#records/services/reference-values';
 
 /** A seat, a couchette, a berth in a sleeping car. */
 export const placeKind = v.pipe(
   v.object({
-    kod: whole,
+    kod: code,
     opisy: textsOf({ name: descriptions('nazwa') }),
     aktualizacjaData: updatedOn,
   }),
@@ -23,7 +23,7 @@ export type PlaceKind = Readonly<v.InferOutput<typeof placeKind>>;
 /** What a traveller can ask for: a place in an open car, in a compartment, for a bicycle. */
 export const placesType = v.pipe(
   v.object({
-    kod: whole,
+    kod: code,
     rodzajeMiejsc: wholeNumbers,
     klasy: wholeNumbers,
     opisy: textsOf({ name: descriptions('nazwa'), description: descriptions('opis') }),
@@ -99,8 +99,8 @@ const languages = ['PL', 'EN', 'DE', 'RU', 'UA'] as const;
 /** Where in the car a place of some kind lies: at the window, in the middle, above. */
 export const placeLocation = v.pipe(
   v.object({
-    kod: whole,
-    rodzajMiejscaKod: whole,
+    kod: code,
+    rodzajMiejscaKod: code,
     opisy: v.pipe(
       v.array(v.object({ jezyk: v.string(), nazwa: text })),
       // Of two names in one language the first one counts.

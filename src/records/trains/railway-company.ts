@@ -1,10 +1,10 @@
 import * as v from 'valibot';
-import { text, updatedOn, whole } from '#records/services/reference-values';
+import { code, text, updatedOn } from '#records/services/reference-values';
 
 /** An employer whose staff travels at a discount. */
 export const railwayCompany = v.pipe(
   v.object({
-    kod: whole,
+    kod: code,
     nazwa: text,
     dataObowiazywaniaOd: text,
     dataObowiazywaniaDo: text,
