@@ -42,6 +42,17 @@ test('travellers have settings of their own, and otherwise those that were made 
   expect(settings().notifications).toBe(false);
 });
 
+test('the look stays when a session ends by itself, and goes when its traveller logs out', async () => {
+  await saveSession({ userId: 1001, lastSessionUserId: 1001 });
+  await storeUserSetting('theme', 'contrast');
+  await become(0);
+  expect(settings().theme).toBe('contrast');
+  await storeUserSetting('dark_mode_auto', true);
+  await saveSession({ lastSessionUserId: 0 });
+  await loadSettings();
+  expect(settings()).toMatchObject({ theme: '', dark_mode_auto: false });
+});
+
 test('stored values that nobody knows do no harm', async () => {
   await database.run(
     "INSERT INTO Settings VALUES ('dark_mode_auto', 'yes', 0), ('notifications', '', 0), ('old', 'x', 0)",

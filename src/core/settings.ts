@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { database } from '#store/connection/database';
 import { logBanner, logException, logLine, logRule } from './reports/log';
-import { session } from './session/session-store';
+import { currentWalletUserId } from './session/session-store';
 import { deviceLanguage } from './texts/language';
 
 /** The traveller's own settings, under the names by which they are stored. */
@@ -84,9 +84,12 @@ interface Change {
 /** The newest change of each setting that isn't in the database yet, or couldn't be stored: what is read from there is older. */
 const unstored = new Map<string, Change>();
 
-/** Reads the settings of whoever is signed in; what they haven't set themselves is as it was set for everybody. */
+/**
+ * Reads the settings of whoever uses the phone, which stay when their session ends by itself. What they haven't set themselves
+ * is as it was set for everybody.
+ */
 export async function loadSettings(): Promise<void> {
-  const { userId } = session();
+  const userId = currentWalletUserId();
   const rows = await database.select(
     'SELECT setting_key, setting_value FROM Settings WHERE user_id IN (?, ?) ORDER BY user_id <> ?',
     [everybody, userId, everybody],
@@ -100,7 +103,7 @@ export async function loadSettings(): Promise<void> {
 }
 
 interface Options {
-  /** Keeps the setting for everybody, and not just for whoever is signed in. */
+  /** Keeps the setting for everybody, and not just for whoever uses the phone now. */
   forEverybody?: boolean;
 }
 
@@ -110,7 +113,7 @@ export async function storeUserSetting<Key extends keyof Settings>(
   value: Settings[Key],
   { forEverybody = false }: Options = {},
 ): Promise<void> {
-  const userId = forEverybody ? everybody : session().userId;
+  const userId = forEverybody ? everybody : currentWalletUserId();
   const change = { userId, value: { [key]: value } };
   const place = `${key} ${userId}`;
   unstored.set(place, change);

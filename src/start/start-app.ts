@@ -107,7 +107,7 @@ async function loadLock(): Promise<void> {
   setAppState({ locked: isPinSet() && session().usePinOnAppStart });
 }
 
-/** Opens the database and takes from it what the start left to it. The settings are those of whoever is signed in. */
+/** Opens the database and takes from it what the start left to it. Whose settings count lies among the secrets. */
 async function openData(secrets: Promise<void>): Promise<void> {
   try {
     await Promise.all([secrets, openDatabase(() => connectInBrowser(fail))]);

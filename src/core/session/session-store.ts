@@ -113,7 +113,7 @@ export function sessionStatus({ accessToken, refreshToken, lastSessionUserId }: 
   return lastSessionUserId === 0 ? 'signedOut' : 'expired';
 }
 
-/** Whose tickets the phone shows: also once the session has ended by itself, but nobody's after a logout, when it is 0. */
+/** Whose tickets and settings the phone has: also once the session has ended by itself, but nobody's after a logout: then it is 0. */
 export function currentWalletUserId({ userId, lastSessionUserId }: Session = session()): number {
   return userId || lastSessionUserId;
 }
