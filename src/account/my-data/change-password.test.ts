@@ -1,8 +1,11 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { onEvent } from '#core/event-bus';
 import { errorText } from '#core/gateway/error-text';
+import { request } from '#core/gateway/request';
 import { logIn } from '#core/session/session';
 import { session, sessionStatus } from '#core/session/session-store';
 import { loadRoomTexts, setLanguage, t } from '#core/texts/translations';
+import { userAccount } from '#records/user-account';
 import { requestsTo } from '#test-device';
 import { gateway } from '#test-gateway';
 import { changePassword } from './change-password';
@@ -28,6 +31,19 @@ test('a new password ends all sessions, and this one goes on with the new passwo
   expect(session().accessToken).not.toBe(accessToken);
   expect(sessionStatus(session())).toBe('signedIn');
   await expect(logIn(email, password)).rejects.toThrow();
+});
+
+test('a call that is on its way meanwhile waits for the new session, and doesn’t end it', async () => {
+  const ended = vi.fn();
+  onTestFinished(onEvent('SessionEndedEvent', ended));
+  gateway.faults.add({ ...login, delay: 100 });
+  const logins = requestsTo('/oauth/token').length;
+  const changing = changePassword(password, newPassword);
+  await vi.waitFor(() => expect(requestsTo('/oauth/token')).toHaveLength(logins + 1));
+  const call = { service: 'account', path: '/rpc/account', token: 'AccessToken' } as const;
+  await expect(request(call, userAccount)).resolves.toMatchObject({ email });
+  expect(await changing).toBe(true);
+  expect(ended).not.toHaveBeenCalled();
 });
 
 test('where the login after it fails, the password has changed, and the session has ended', async () => {

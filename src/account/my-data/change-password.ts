@@ -1,7 +1,9 @@
 import { ApiError, isRefusal } from '#core/gateway/api-error';
-import { request } from '#core/gateway/request';
+import { readAnswer } from '#core/gateway/http-client';
+import { withAccessToken } from '#core/gateway/request';
+import { send } from '#core/gateway/send';
 import { logException } from '#core/reports/log';
-import { endSession, logIn } from '#core/session/session';
+import { endSession, logIn, replaceSession, validAccessToken } from '#core/session/session';
 import { session } from '#core/session/session-store';
 import { isTokenRefused } from '#core/session/user-tokens';
 import { t } from '#core/texts/translations';
@@ -13,9 +15,21 @@ import { accountReply } from '#records/services/account-reply';
  */
 export async function changePassword(oldPassword: string, newPassword: string): Promise<boolean> {
   const email = session().account?.email ?? '';
-  const failure = await askForChange({ newPassword, oldPassword });
+  const passwords = { newPassword, oldPassword };
+  return withAccessToken(await validAccessToken(), (accessToken) =>
+    replaceSession(() => changeAndLogIn(accessToken, email, passwords)),
+  );
+}
+
+interface Passwords {
+  readonly newPassword: string;
+  readonly oldPassword: string;
+}
+
+async function changeAndLogIn(accessToken: string, email: string, passwords: Passwords): Promise<boolean> {
+  const failure = await askForChange(accessToken, passwords);
   try {
-    await logIn(email, newPassword);
+    await logIn(email, passwords.newPassword);
     return true;
   } catch (error) {
     logException(error);
@@ -26,11 +40,11 @@ export async function changePassword(oldPassword: string, newPassword: string): 
 }
 
 /** Gives the failure of a call that may have done its work all the same: only a login with the new password tells. */
-async function askForChange(body: { newPassword: string; oldPassword: string }): Promise<unknown> {
+async function askForChange(accessToken: string, body: Passwords): Promise<unknown> {
   const isOffline = !navigator.onLine;
-  const path = '/rpc/password_change';
+  const call = { service: 'account', path: '/rpc/password_change', timeout: 15_000, body } as const;
   try {
-    await request({ service: 'account', path, token: 'AccessToken', timeout: 15_000, body }, accountReply);
+    readAnswer(await send(call, { accessToken }), accountReply);
     return undefined;
   } catch (failure) {
     if (isOffline || isRefusal(failure)) throw failure;

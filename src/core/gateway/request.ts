@@ -21,20 +21,29 @@ export async function request<const Schema extends v.GenericSchema>(
   return readAnswer(await requestText(call), answer);
 }
 
-/**
- * Calls a service whose answer is a plain text, or is read by somebody else. Where the traveller's token is refused before its
- * time, their session may have ended elsewhere: the renewal finds out. With a new token the call is sent once more, which is
- * safe for every call, as the refused one never got past the gateway.
- */
+/** Calls a service whose answer is a plain text, or is read by somebody else. */
 export async function requestText({ token = 'None', ...call }: GatewayCall): Promise<string> {
   const sender = await senderBy(token);
+  if (!sender.accessToken) return send(call, sender);
+  return withAccessToken(sender.accessToken, (accessToken) => send(call, { accessToken }));
+}
+
+/**
+ * Makes a call with the traveller's token. Where that is refused before its time, their session may have ended elsewhere: the
+ * renewal finds out. With a new token the call is made once more, which is safe for every call, as the refused one never got
+ * past the gateway.
+ */
+export async function withAccessToken<Answer>(
+  accessToken: string,
+  call: (accessToken: string) => Promise<Answer>,
+): Promise<Answer> {
   try {
-    return await send(call, sender);
+    return await call(accessToken);
   } catch (error) {
     const isRefused = error instanceof ApiError && error.status === 401;
-    const accessToken = isRefused && sender.accessToken && (await replaceAccessToken(sender.accessToken));
-    if (!accessToken) throw error;
-    return send(call, { accessToken });
+    const replacement = isRefused && (await replaceAccessToken(accessToken));
+    if (!replacement) throw error;
+    return call(replacement);
   }
 }
 

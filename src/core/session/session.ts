@@ -69,6 +69,24 @@ export function refreshUserSession(): Promise<void> {
   return renewal;
 }
 
+/**
+ * Does what ends this session and begins another one of the same traveller. A call that is refused in between waits for the new
+ * one, as the renewal that it asks for would be refused too.
+ */
+export async function replaceSession<Result>(work: () => Promise<Result>): Promise<Result> {
+  await renewal?.catch(() => undefined);
+  const replacement = work();
+  renewal = replacement
+    .then(() => {
+      if (!session().refreshToken) throw sessionOver();
+    })
+    .finally(() => {
+      renewal = undefined;
+    });
+  renewal.catch(() => undefined);
+  return replacement;
+}
+
 async function renewSession(): Promise<void> {
   // Each refresh token is good once: only the window that has the app's data may spend it.
   await untilOpened();
