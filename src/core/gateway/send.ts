@@ -14,7 +14,7 @@ export async function send(call: ServiceCall, sender: Sender = {}): Promise<stri
     return await sendOnce(call, { ...sender, apiKey });
   } catch (error) {
     if (!(error instanceof ApiError && error.status === 403)) throw error;
-    if (isHeldApiKey(apiKey)) await renewApiKeys();
+    if (!apiKey || isHeldApiKey(apiKey)) await renewApiKeys();
     // The key still counts, so it was the traveller's token that was refused.
     if (sender.accessToken && isHeldApiKey(apiKey)) throw error;
     return sendOnce(call, { ...sender, apiKey: await usableApiKey() });

@@ -5,7 +5,7 @@ import { apiKey } from '#records/services/api-key';
 import { logged, requestsTo } from '#test-device';
 import { gateway } from '#test-gateway';
 import { readSettings } from '../../../gateway/settings';
-import { usableApiKey } from './api-keys';
+import { renewApiKeys, usableApiKey } from './api-keys';
 import { loadSecureSettings, saveSession, session } from './session-store';
 
 const path = '/gateway/keys';
@@ -31,6 +31,14 @@ test('an app without keys waits for them, keeps them, and uses each that has not
   expect(requestsTo(path)).toHaveLength(1);
 });
 
+test('after a download that came to nothing, calls go without a key, and no longer wait for the next one', async () => {
+  gateway.faults.add({ path, drop: true, times: 1 }, { path, delay: 100 });
+  expect(await usableApiKey()).toBeUndefined();
+  expect(await usableApiKey()).toBeUndefined();
+  await expect.poll(usableApiKey).toBeDefined();
+  expect(requestsTo(path)).toHaveLength(2);
+});
+
 test.each([
   ['no answer', { drop: true }],
   ['an answer that is not encrypted', { text: 'bm90IGVuY3J5cHRlZA==' }],
@@ -39,7 +47,7 @@ test.each([
 ])('%s leaves the held keys as they are, and no key in the log', async (_case, fault) => {
   await saveSession({ apiKeys: [ended] });
   gateway.faults.add({ path, ...fault });
-  expect(await usableApiKey()).toBeUndefined();
+  await renewApiKeys();
   expect(session().apiKeys).toEqual([ended]);
   expect(logged()).not.toContain('secret');
 });

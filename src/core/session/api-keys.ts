@@ -20,9 +20,15 @@ function randomApiKey(): string | undefined {
   return keys[Math.floor(Math.random() * keys.length)]?.key;
 }
 
-/** A key for a call. Only where none is usable does it wait for the download, and where that fails there is none. */
+/**
+ * A key for a call. Only where none is usable does it wait for the download, and where that fails there is none: later calls
+ * then have it tried again without waiting.
+ */
 export async function usableApiKey(): Promise<string | undefined> {
-  if (!randomApiKey()) await renewApiKeys();
+  if (!randomApiKey()) {
+    const renewed = renewApiKeys();
+    if (!hasFailed) await renewed;
+  }
   return randomApiKey();
 }
 
@@ -32,21 +38,31 @@ export function isHeldApiKey(key: string | undefined): boolean {
 }
 
 let renewal: Promise<void> | undefined;
+/** Whether the last download has. */
+let hasFailed = false;
 
 /**
  * Has the gateway's present keys take the place of the held ones, once for everybody who asks while that runs. A failure
  * leaves the held keys as they are.
  */
 export function renewApiKeys(): Promise<void> {
-  renewal ??= updateApiKeys()
-    .catch((error) => logException(error))
-    .finally(() => {
-      renewal = undefined;
-    });
+  renewal ??= updateApiKeys().finally(() => {
+    renewal = undefined;
+  });
   return renewal;
 }
 
 async function updateApiKeys(): Promise<void> {
+  try {
+    await downloadApiKeys();
+    hasFailed = false;
+  } catch (error) {
+    hasFailed = true;
+    logException(error);
+  }
+}
+
+async function downloadApiKeys(): Promise<void> {
   const apiKeys = readAnswer(await decrypt(await sendOnce({ service: 'gateway', path: '/keys' })), keyList);
   if (apiKeys.length === 0) throw new ApiError('noApiKeys', '/keys');
   await saveSession({ apiKeys });
