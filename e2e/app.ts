@@ -113,6 +113,21 @@ export async function startWithCode(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 }
 
+/** A phone that always recognises its owner. Answers how it loses the keys that it has made for that. */
+export async function addFingerprintReader(page: Page): Promise<() => Promise<unknown>> {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('WebAuthn.enable');
+  const { authenticatorId } = await devTools.send('WebAuthn.addVirtualAuthenticator', {
+    options: {
+      protocol: 'ctap2',
+      transport: 'internal',
+      hasUserVerification: true,
+      isUserVerified: true,
+    },
+  });
+  return () => devTools.send('WebAuthn.clearCredentials', { authenticatorId });
+}
+
 /** Opens a screen by its entry in the account menu. */
 export async function openFromAccount(page: Page, screen: string): Promise<void> {
   await page.getByRole('link', { name: 'My account' }).click();

@@ -1,19 +1,12 @@
-import type { Page } from '@playwright/test';
-import { enterCode, expect, openFromAccount, startAsNewcomer, startWithCode, test } from './app.ts';
-
-/** A phone that always recognises its owner. */
-async function addFingerprintReader(page: Page): Promise<void> {
-  const devTools = await page.context().newCDPSession(page);
-  await devTools.send('WebAuthn.enable');
-  await devTools.send('WebAuthn.addVirtualAuthenticator', {
-    options: {
-      protocol: 'ctap2',
-      transport: 'internal',
-      hasUserVerification: true,
-      isUserVerified: true,
-    },
-  });
-}
+import {
+  addFingerprintReader,
+  enterCode,
+  expect,
+  openFromAccount,
+  startAsNewcomer,
+  startWithCode,
+  test,
+} from './app.ts';
 
 test('only who knows the code can do without it, and a finger goes with its last use', async ({ page }) => {
   await addFingerprintReader(page);
@@ -49,6 +42,34 @@ test('only who knows the code can do without it, and a finger goes with its last
   await atStart.click();
   await expect(page.getByRole('main').getByText('Something went wrong')).toBeVisible();
   await expect(atStart).not.toBeChecked();
+});
+
+test('a finger opens the app, also after the phone has lost its key for it, once that is switched on anew', async ({
+  page,
+}) => {
+  const loseKeys = await addFingerprintReader(page);
+  await startWithCode(page);
+  const finger = page.getByRole('switch', { name: 'Finger or face' });
+  const isOpen = () => expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+  await openFromAccount(page, 'Settings');
+  await finger.click();
+  await expect(finger).toBeChecked();
+  for (const _start of ['makes the key', 'uses it']) {
+    await page.goto('/buy');
+    await isOpen();
+  }
+
+  await loseKeys();
+  await page.goto('/buy');
+  await enterCode(page, 'Enter your app PIN', '1111');
+  await isOpen();
+  await openFromAccount(page, 'Settings');
+  await finger.click();
+  await expect(finger).not.toBeChecked();
+  await finger.click();
+  await expect(finger).toBeChecked();
+  await page.goto('/buy');
+  await isOpen();
 });
 
 test('a guest chooses look and language, and the contrast look lets the dark ones rest', async ({ page }) => {

@@ -9,6 +9,14 @@ export async function canRecogniseOwner(): Promise<boolean> {
   return PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable();
 }
 
+/**
+ * Has the next recognition make another credential. The device may have lost the one that is held, as it does with a new screen
+ * lock, and doesn't tell that from an owner who turns away.
+ */
+export function forgetCredential(): void {
+  localStorage.removeItem(credentialName);
+}
+
 /** Whether the device has recognised its owner. Rejects when the device can't ask, or the owner turns away. */
 export async function recogniseOwner(appName: string): Promise<boolean> {
   const challenge = crypto.getRandomValues(new Uint8Array(32));

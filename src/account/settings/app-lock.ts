@@ -3,6 +3,7 @@ import { biometricsUsable } from '#core/session/biometrics';
 import { session, storeSession } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
+import { forgetCredential } from '#platform/biometrics';
 
 const messages = {
   usePinOnAppStart: { on: 'pinOnStartupEnabled', off: 'pinOnStartupDisabled' },
@@ -25,5 +26,6 @@ export async function changeLock(setting: LockSetting, isOn: boolean): Promise<v
 
 async function store(setting: LockSetting, isOn: boolean): Promise<void> {
   await storeSession({ [setting]: isOn });
+  if (setting === 'useBiometrics') forgetCredential();
   showNotice({ level: 'information', text: t(messages[setting][isOn ? 'on' : 'off']), duration: 1_200 });
 }
