@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
 import {
   acceptTerms,
+  addFingerprintReader,
   anna,
   enterCode,
   expect,
+  holdBack,
   logIn,
   openFromAccount,
   startAsNewcomer,
@@ -140,6 +142,20 @@ test('a code that was forgotten is replaced by a login and a new one', async ({ 
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });
 
+/** Lets two minutes pass, by the gateway's clock too, as that one counts. */
+async function passTwoMinutes(page: Page): Promise<void> {
+  const later = Date.now() + 120_000;
+  await page.clock.setFixedTime(later);
+  // What the reload breaks off needs no answer.
+  await page.route('**/gateway/**', async (route) => {
+    const response = await route.fetch().catch(() => undefined);
+    const date = new Date(later).toUTCString();
+    if (response) await route.fulfill({ response, headers: { ...response.headers(), date } }).catch(() => {});
+  });
+}
+
+const refused = { path: '*/oauth/token', status: 400, body: { error: 'invalid_grant' } };
+
 for (const { ending, tokenSeconds } of [
   { ending: 'has run out', tokenSeconds: { refresh: 60 } },
   { ending: 'the gateway refuses to renew', tokenSeconds: { access: 60 } },
@@ -150,16 +166,8 @@ for (const { ending, tokenSeconds } of [
   }) => {
     gateway.faults.add({ path: '*/oauth/token', tokenSeconds });
     await startWithCode(page);
-    const later = Date.now() + 120_000;
-    await page.clock.setFixedTime(later);
-    gateway.faults.add({ path: '*/oauth/token', status: 400, body: { error: 'invalid_grant' } });
-    // By the gateway's clock, too, as that one counts. What the reload breaks off needs no answer.
-    await page.route('**/gateway/**', async (route) => {
-      const response = await route.fetch().catch(() => undefined);
-      const date = new Date(later).toUTCString();
-      if (response)
-        await route.fulfill({ response, headers: { ...response.headers(), date } }).catch(() => {});
-    });
+    gateway.faults.add(refused);
+    await passTwoMinutes(page);
     await page.reload();
     await enterCode(page, 'Enter your app PIN', '1111');
     await expect(page.getByText('Please log in again')).toBeVisible();
@@ -175,6 +183,25 @@ for (const { ending, tokenSeconds } of [
     await expect(page.getByText('You’re not logged in')).toBeVisible();
   });
 }
+
+test('who opens the app by finger is offered the login too, though the gateway is slow to end their session', async ({
+  page,
+  gateway,
+}) => {
+  await addFingerprintReader(page);
+  gateway.faults.add({ path: '*/oauth/token', tokenSeconds: { access: 60 } });
+  await startWithCode(page);
+  await openFromAccount(page, 'Settings');
+  await page.getByRole('switch', { name: 'Finger or face' }).click();
+  await expect(page.getByText('You can use your finger or face')).toBeVisible();
+  gateway.faults.add(refused);
+  await passTwoMinutes(page);
+  const letAnswerCome = await holdBack(page, '**/oauth/token');
+  await page.reload();
+  await expect(page.getByText('Opening the app')).toBeVisible();
+  letAnswerCome();
+  await expect(page.getByText('Please log in again')).toBeVisible();
+});
 
 test('a code and a logout that can’t be stored are told', async ({ page }) => {
   await startWithCode(page);

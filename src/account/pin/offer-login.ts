@@ -4,7 +4,7 @@ import { validAccessToken } from '#core/session/session';
 import { saveSession, session, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 
-/** How long somebody with the right code waits to hear whether their session goes on, in milliseconds. */
+/** How long the owner of the code waits to hear whether their session goes on, in milliseconds. */
 const patience = 2_000;
 
 /** Settles when the session has been renewed or has ended, where that is still to be found out. */

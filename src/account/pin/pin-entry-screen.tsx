@@ -22,18 +22,18 @@ interface Props {
 
 /** Asks for the code that locks the app, and answers whether its owner is there. */
 export function PinEntryScreen({ title = t('codeToApplication'), isChanging = false, answer }: Props) {
-  const enter = async () => {
-    await offerLogin();
-    answer(true);
+  const enterIf = async (isOwner: () => boolean | Promise<boolean>) => {
+    const opens = await withLoadingOverlay(async () => {
+      if (!(await isOwner())) return false;
+      await untilSessionKnown();
+      return true;
+    }, t('loggingInPleaseWait'));
+    if (opens) void offerLogin().then(() => answer(true));
+    return opens;
   };
   const check = async (code: string) => {
-    const isRight = await withLoadingOverlay(async () => {
-      const opens = await checkPin(code);
-      if (opens) await untilSessionKnown();
-      return opens;
-    }, t('loggingInPleaseWait'));
-    if (isRight) void enter();
-    else showNotice({ level: 'error', text: t('badCode'), duration: 1_200 });
+    const isRight = await enterIf(() => checkPin(code));
+    if (!isRight) showNotice({ level: 'error', text: t('badCode'), duration: 1_200 });
     return isRight;
   };
   const replaceForgotten = async () => {
@@ -45,7 +45,7 @@ export function PinEntryScreen({ title = t('codeToApplication'), isChanging = fa
 
   const recogniseOwner = useEffectEvent(async () => {
     try {
-      if (await biometricSignIn()) await enter();
+      if (await biometricSignIn()) await enterIf(() => true);
     } catch (error) {
       logException(error, 'Biometria');
     }
