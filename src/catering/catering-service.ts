@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { request } from '#core/gateway/request';
+import { logBlue } from '#core/reports/log';
 import { readJwt } from '#core/session/jwt';
 import { session } from '#core/session/session-store';
 import { currentLanguage, t, translatePlural } from '#core/texts/translations';
@@ -188,6 +189,7 @@ export function fetchMenu(kitchenId: number, signal?: AbortSignal): Promise<read
 
 /** The traveller's orders for trains that haven't arrived, the newest first. */
 export function fetchOrders(signal?: AbortSignal): Promise<readonly Order[]> {
+  logBlue('mGastrel: checking orders');
   return request({ ...ownCall(`/order_list/${language()}`), signal }, v.array(order));
 }
 

@@ -1,14 +1,14 @@
 import { settleOwnOrder } from '#catering/cart/place-order';
 import type { Order, OrderStatus } from '#catering/catering-service';
 import { statusText } from '#catering/order/order-texts';
-import { currentOrder, ordersQuestion, statusOf } from '#catering/order/orders';
+import { currentOrder, isUnderWay, ordersQuestion, statusOf } from '#catering/order/orders';
 import { ownSentOrder, useSentOrders } from '#catering/order/sent-orders';
 import { onEvent } from '#core/event-bus';
 import { useBanner } from '#core/navigation/banner';
 import { showNotification } from '#core/notifications';
 import { isFlagEnabled, onFlagChange } from '#core/operator/feature-flags';
 import { followQuestion } from '#core/queries';
-import { logException } from '#core/reports/log';
+import { logBlue, logException, logWarning } from '#core/reports/log';
 import { session, sessionStatus } from '#core/session/session-store';
 import { onUserChange } from '#core/session/user-change';
 import { settings } from '#core/settings';
@@ -37,7 +37,7 @@ function follow(): void {
   if (sessionStatus(session()) !== 'signedIn') return;
   void settleOwnOrder();
   if (!isFlagEnabled('mGastrelEnabled')) return;
-  stop = followQuestion(
+  const end = followQuestion(
     {
       ...ordersQuestion(session().userId, currentLanguage()),
       refetchOnMount: 'always',
@@ -45,14 +45,27 @@ function follow(): void {
     },
     take,
   );
+  stop = () => {
+    logWarning('mGastrel: stopped');
+    end();
+    stop = () => {};
+  };
 }
 
 function take(orders: readonly Order[]): void {
   if (orders === known) return;
   const news = newsIn(orders, known);
+  logAnswer(orders);
   known = orders;
   showBanner();
   if (news) void notify(news).catch(logException);
+}
+
+function logAnswer(orders: readonly Order[]): void {
+  const order = currentOrder(orders);
+  if (orders.length === 0) logWarning('mGastrel: no orders');
+  else if (!order) logWarning('mGastrel: status list empty');
+  else if (isUnderWay(order) && !isUnderWay(currentOrder(known ?? []))) logBlue('mGastrel: rescheduled');
 }
 
 function showBanner(): void {
@@ -70,7 +83,9 @@ function newsIn(orders: readonly Order[], before: readonly Order[] | undefined):
 }
 
 async function notify(status: OrderStatus): Promise<void> {
-  if (!settings().notifications || !status.isAnnounced || status.isAnswered) return;
+  if (!settings().notifications || !status.isAnnounced) return;
+  logBlue('mGastrel: sending notification');
+  if (status.isAnswered) return;
   await loadRoomTexts();
   await showNotification({
     title: t('sMGastrelStatusName', { name: statusText(status) }),

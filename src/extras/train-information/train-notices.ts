@@ -1,10 +1,10 @@
 import * as v from 'valibot';
 import { eventBusFire } from '#core/event-bus';
 import { request } from '#core/gateway/request';
-import { logBlue, logException, logGreen } from '#core/reports/log';
+import { logBlue, logException, logGreen, logRed } from '#core/reports/log';
 import { isSameDay } from '#core/time/calendar-day';
 import { now, startOfDay } from '#core/time/warsaw-time';
-import type { LocalizedNames } from '#records/services/localized-names';
+import { type LocalizedNames, textFor } from '#records/services/localized-names';
 import { listOf, serviceLanguage } from '#records/services/read-values';
 import { requiredDate, text } from '#records/services/reference-values';
 import { isSameStation } from '#records/stations/station-code';
@@ -12,7 +12,7 @@ import type { TrainInformation } from '#records/trains/train-information';
 import { below } from '#store/conditions';
 import { database } from '#store/connection/database';
 import { type StationDirectory, stationDirectory } from '#store/station-directory';
-import { remove, save } from '#store/table';
+import { find, remove, save } from '#store/table';
 import { trainInformation } from '#store/tables/traveller-tables';
 import type { Ride } from './ride';
 
@@ -48,13 +48,18 @@ export function newestNoticesQuestion(ride: Ride) {
       const about = `${stations.join('-')}, train: ${trainNumber}, date: ${date.toPlainDate()}`;
       logBlue(`Updating train information: ${about}`);
       const path = ['/train-information', ...stations, date.toPlainDate(), trainNumber].join('/');
-      const told = await request({ service: 'configuration', path, signal }, answer);
+      const told = await request({ service: 'configuration', path, signal }, answer).catch(fail);
       // Whoever is about to buy wants to hear it also where nothing can be kept.
-      await keep(place, told.trainInformation).catch(logException);
+      await keep(place, told.trainInformation, about).catch(fail).catch(logException);
       return told.trainInformation.map(({ message }) => message);
     },
     gcTime: hour,
   };
+}
+
+function fail(reason: unknown): never {
+  logRed('- failed');
+  throw reason;
 }
 
 /** What the phone has kept of that, of all that it keeps. */
@@ -94,14 +99,23 @@ function placeOf(ride: Ride, { find }: StationDirectory): Place | undefined {
   );
 }
 
-async function keep(place: Place, notices: readonly v.InferOutput<typeof notice>[]): Promise<void> {
+async function keep(
+  place: Place,
+  notices: readonly v.InferOutput<typeof notice>[],
+  about: string,
+): Promise<void> {
   // Trains that left yesterday may still be on their way.
   const yesterday = startOfDay(now()).subtract({ days: 1 });
   await database.transaction(async (connection) => {
     await remove(trainInformation, { date: below(yesterday) }, connection);
+    const old = await find(trainInformation, place, connection);
+    if (old.length > 0) logBlue('- Deleting old information');
     await remove(trainInformation, place, connection);
-    for (const each of notices) await save(trainInformation, { ...place, ...each }, connection);
+    for (const each of notices) {
+      logBlue(`- Storing: TrainInformation: ${about}, message: ${textFor(each.message, 'pl')}`);
+      await save(trainInformation, { ...place, ...each }, connection);
+    }
   });
-  logGreen(`- OK, stored: ${notices.length}`);
+  logGreen('- OK');
   eventBusFire('TableReplacedEvent', trainInformation.name);
 }

@@ -1,4 +1,5 @@
 import type { BindableValue, Database, SQLite3Error, SqlValue } from '@sqlite.org/sqlite-wasm';
+import { logBlue, logGreen } from '#core/reports/log';
 
 export type Row = Readonly<Record<string, SqlValue>>;
 export type Bound = readonly BindableValue[];
@@ -108,12 +109,16 @@ function upgrade(database: Database): void {
 }
 
 function upgradeTo(database: Database, version: number): void {
+  logBlue(`Updating SQLite DB to ver ${version}.`);
   try {
-    database.savepoint(() => {
-      const script = scripts[`/assets/sql/upgrade_${version}.sql`];
-      if (script === undefined) throw new Error('The script is missing');
-      database.exec(`${script}; PRAGMA user_version=${version}`);
-    });
+    const script = scripts[`/assets/sql/upgrade_${version}.sql`];
+    if (script === undefined) throw new Error('The script is missing');
+    database.savepoint(() => database.exec(`${script}; PRAGMA user_version=${version}`));
+    const statements = script
+      .replaceAll(/[\r\n]/g, '')
+      .split(';')
+      .filter(Boolean);
+    for (const each of statements) logGreen(`Updated SQLite DB to ver ${version} -> ${each}`);
   } catch (cause) {
     throw new Error(`Error updating SQLite DB to ver ${version}. ${cause}`, { cause });
   }

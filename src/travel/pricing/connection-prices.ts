@@ -1,8 +1,10 @@
 import { useMemo } from 'react';
 import { queryClient, useQuery } from '#core/queries';
+import { logBanner, logBlue, logRule } from '#core/reports/log';
 import { inTurns } from '#core/turns';
 import { useQueries } from '#core/use-queries';
 import type { Connection } from '#records/connections/connection';
+import { offerKind } from '#records/offers/offer';
 import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
 import { findLine, type PriceLine } from '#records/price-line';
 import { internationalSaleDiscounts } from '#store/tables/reference-tables';
@@ -63,7 +65,28 @@ interface Options {
   discounts: readonly InternationalSaleDiscount[];
 }
 
-function questionFor(travel: Travel, connection: Connection, { optional, outbound, discounts }: Options) {
+function questionFor(travel: Travel, connection: Connection, options: Options) {
+  const { queryKey, queryFn } = checkOf(travel, connection, options);
+  return {
+    queryKey,
+    queryFn: (context: { signal: AbortSignal }) => {
+      logPriceCheck(travel, connection);
+      return queryFn(context);
+    },
+  };
+}
+
+function logPriceCheck(travel: Travel, { legs: [first] }: Connection): void {
+  const offer = travel.kind === 'domestic' && travel.offer ? offerKind(travel.offer) : travel.kind;
+  logBanner('Train price');
+  logBlue(`Load price for ${first?.category} ${first?.trainNumber}`);
+  logBlue(`Offer ${offer}`);
+  logBlue(`Travel strategy ${travel.kind}`);
+  logBlue(`Connection strategy ${offer}`);
+  logRule();
+}
+
+function checkOf(travel: Travel, connection: Connection, { optional, outbound, discounts }: Options) {
   if (travel.kind !== 'international') {
     return priceQuestion(priceCheckRequest(travel, connection, { optional }));
   }
