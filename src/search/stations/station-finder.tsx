@@ -27,6 +27,9 @@ export interface StationFinderProps {
   onBack: () => void;
 }
 
+/** No station has a name with more letters, in any spelling. What is longer, such as a text pasted by mistake, is cut off. */
+const longestName = 100;
+
 /** Finds stations by what is typed; before anything is, it offers the nearest one and the largest. */
 export function StationFinder(props: StationFinderProps) {
   const { label, kinds, name, onType, onChoose, onClear, onBack } = props;
@@ -99,6 +102,7 @@ export function StationFinder(props: StationFinderProps) {
             spellCheck={false}
             enterKeyHint="done"
             placeholder={t('chooseStation')}
+            maxLength={longestName}
             value={typed ?? name}
             onChange={(event) => type(event.target.value)}
             onFocus={(event) => event.target.select()}
