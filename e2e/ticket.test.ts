@@ -52,6 +52,19 @@ test('a ticket keeps the name that the traveller gives it', async ({ page }) => 
   await expect(page.getByRole('button', { name: /New Year/ })).toBeVisible();
 });
 
+test('a long web address in a notice leaves code and seat on the screen', async ({ page, gateway }) => {
+  const message = `https://kolvena.example/${'timetable'.repeat(20)}`;
+  const notice = {
+    validFrom: '2020-01-01 00:00:00',
+    validTo: '2099-01-01 00:00:00',
+    information: [{ language: 'EN', message }],
+  };
+  gateway.faults.add({ path: '*/train-information/*', body: { trainInformation: [notice] } });
+  await (await findTicket(page)).click();
+  await expect(page.getByText(message)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Ticket code' })).toBeInViewport({ ratio: 1 });
+});
+
 test('the weather finds its place free, and moves nothing', async ({ page }) => {
   const letWeatherCome = await holdBack(page, '**/gateway/weather/**');
   await (await findTicket(page)).click();
