@@ -1,11 +1,12 @@
 import * as v from 'valibot';
-import { type LinkTarget, linkTarget } from '#core/navigation/link-target';
+import { isDocument, linkTarget } from '#core/navigation/link-target';
+import { openRoom } from '#core/navigation/rooms';
 import { openWebPage } from '#design/frame/web-page';
 import { openOutside } from '#platform/open-outside';
 import { textOr } from '#records/services/read-values';
 
-/** How the operator wants a link to open: 1 in the app, and these on the device. */
-const kindsForTheDevice = { browser: 2, document: 3, mail: 4 };
+/** How the operator wants a link to open. All other kinds are pages of the app. */
+const linkKinds = { browser: 2, document: 3, mail: 4 };
 
 /** An idea for a journey, as the operator's web site lists them. */
 export const inspiration = v.pipe(
@@ -25,14 +26,24 @@ function linkKind(written: unknown): number {
   return Number.isInteger(written) ? Number(written) : 1;
 }
 
-export function inspirationTarget({ url, type }: Pick<Inspiration, 'url' | 'type'>): LinkTarget {
-  const target = linkTarget(url);
-  const isForTheDevice = Object.values(kindsForTheDevice).includes(type) || url.includes('karty-kolvena');
-  return isForTheDevice ? { ...target, shownBy: 'device' } : target;
+interface InspirationTarget {
+  readonly address: string;
+  readonly shownAs: 'page' | 'document' | 'elsewhere';
+}
+
+/** What lies on another site opens there, whatever its kind. */
+export function inspirationTarget({ url, type }: Pick<Inspiration, 'url' | 'type'>): InspirationTarget {
+  const { address, shownBy } = linkTarget(url);
+  if (shownBy === 'device') return { address, shownAs: 'elsewhere' };
+  if (isDocument(address)) return { address, shownAs: 'document' };
+  const isForTheDevice = type === linkKinds.browser || type === linkKinds.mail;
+  if (isForTheDevice || url.includes('karty-kolvena')) return { address, shownAs: 'elsewhere' };
+  return { address, shownAs: type === linkKinds.document ? 'document' : 'page' };
 }
 
 export async function openInspirationLink({ url, title, type }: Inspiration): Promise<void> {
-  const { address, shownBy } = inspirationTarget({ url, type });
-  if (shownBy === 'app') await openWebPage({ title, address });
+  const { address, shownAs } = inspirationTarget({ url, type });
+  if (shownAs === 'page') await openWebPage({ title, address });
+  else if (shownAs === 'document') await openRoom('DocumentScreen', { title, source: address });
   else openOutside(address);
 }
