@@ -17,6 +17,8 @@ const price = v.fallback(
   undefined,
 );
 const id = v.fallback(v.optional(wholeNumber), undefined);
+/** Nobody can choose without it, so one that can't be read makes nonsense of the whole answer. */
+const name = v.nullish(v.string(), '');
 
 /** Of a list that only tells more, one that can't be read is no reason to lose the rest. */
 function shown<const Entry extends v.GenericSchema>(entry: Entry) {
@@ -130,7 +132,7 @@ export type Order = Readonly<v.InferOutput<typeof order>>;
 const kitchen = v.pipe(
   v.object({
     id,
-    name: textOr(''),
+    name,
     relation: textOr(''),
     is_opened: flagOr(false),
     payment_types: shown(v.string()),
@@ -148,8 +150,11 @@ const kitchen = v.pipe(
 /** A train in which somebody cooks. */
 export type Kitchen = Readonly<v.InferOutput<typeof kitchen>>;
 
+/** What was ordered is known by its number too, but on the menu a dish has only its name. */
+const offeredDish = v.pipe(v.looseObject({ name }), dish);
+
 export const menuAnswer = v.pipe(
-  v.object({ menus: listOf(v.object({ name: textOr(''), items: listOf(dish) })) }),
+  v.object({ menus: listOf(v.object({ name, items: listOf(offeredDish) })) }),
   v.transform(({ menus }) => menus.map(({ name, items }): MenuCategory => ({ name, dishes: items }))),
 );
 export interface MenuCategory {
