@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { Icon } from '#design/icons/icon';
 import styles from './dish-picture.module.css';
 
@@ -11,9 +11,14 @@ interface Props {
 
 /** Nothing that has to be known is only on the picture. */
 export function DishPicture({ picture, size }: Props) {
+  const [unreadable, setUnreadable] = useState<string>();
   return (
     <span className={styles.picture} style={{ '--size': size } as CSSProperties}>
-      {picture ? <img src={addressOf(picture)} alt="" decoding="async" /> : <Icon name="food" />}
+      {picture && picture !== unreadable ? (
+        <img src={addressOf(picture)} alt="" decoding="async" onError={() => setUnreadable(picture)} />
+      ) : (
+        <Icon name="food" />
+      )}
     </span>
   );
 }
