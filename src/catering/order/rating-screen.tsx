@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { type Rating, rateOrder } from '#catering/catering-service';
-import { errorText } from '#core/gateway/error-text';
 import type { Answer } from '#core/navigation/screens';
 import { logException } from '#core/reports/log';
 import { t } from '#core/texts/translations';
@@ -28,16 +27,16 @@ interface Props {
 /** Asks how a meal was. It can be said once. */
 export function RatingScreen({ orderId, answer }: Props) {
   const [rating, setRating] = useState<Rating>({ deliveryTime: 0, mealQuality: 0, serviceStaff: 0, app: 0 });
-  const [failure, setFailure] = useState<string>();
+  const [hasFailed, setHasFailed] = useState(false);
   const rate = async () => {
     try {
       if (await withLoadingOverlay(() => rateOrder(orderId, rating))) {
         showNotice({ level: 'information', text: t('mGastrelThanksForRating'), duration: 6_000 });
         answer();
-      } else setFailure(t('mGastrelStarRatingFailed'));
+      } else setHasFailed(true);
     } catch (error) {
       logException(error);
-      setFailure(`${t('mGastrelStarRatingFailed')} ${errorText(error)}`);
+      setHasFailed(true);
     }
   };
   return (
@@ -46,18 +45,18 @@ export function RatingScreen({ orderId, answer }: Props) {
       onBack={() => answer()}
       footer={
         <ActionBar>
-          {failure === undefined ? (
-            <Button onPress={rate}>{t('mGastrelRateButton')}</Button>
-          ) : (
+          {hasFailed ? (
             <Button onPress={() => answer()}>{t('close')}</Button>
+          ) : (
+            <Button onPress={rate}>{t('mGastrelRateButton')}</Button>
           )}
         </ActionBar>
       }
     >
       <h2 className={styles.question}>{t('orderRating')}</h2>
-      {failure !== undefined && (
+      {hasFailed && (
         <div role="alert">
-          <MessageBox level="error" text={failure} />
+          <MessageBox level="error" text={t('mGastrelStarRatingFailed')} />
         </div>
       )}
       <div>
