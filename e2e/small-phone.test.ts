@@ -71,3 +71,14 @@ test('the way back stands still while trains and prices come in above it', async
   await expect(trains.last()).toHaveAttribute('data-waiting', 'false');
   expect(Math.abs((await topOfWayBack()) - top)).toBeLessThan(3);
 });
+
+test('on its side the header scrolls along, and the way on stays in reach', async ({ page }) => {
+  await startAsNewcomer(page);
+  await page.setViewportSize({ width: 640, height: 320 });
+  const title = page.getByRole('heading', { name: 'Where to?' });
+  await expect(title).toBeInViewport();
+  await page.getByRole('button', { name: 'From', exact: true }).hover();
+  await page.mouse.wheel(0, 200);
+  await expect(title).not.toBeInViewport();
+  await expect(page.getByRole('button', { name: 'Choose where from' })).toBeInViewport({ ratio: 1 });
+});

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Dialog as AriaDialog } from 'react-aria-components/Dialog';
 import { Modal, ModalOverlay } from 'react-aria-components/Modal';
+import bar from '#design/frame/bar.module.css';
 import { ScreenHeader } from '#design/frame/screen-header';
 import styles from './sheet-frame.module.css';
 
@@ -20,7 +21,11 @@ export function SheetFrame({ title, onClose, children, footer }: SheetProps) {
         <AriaDialog aria-label={title} className={styles.sheet ?? ''}>
           <ScreenHeader level={2} isAlignedLeft title={title} onClose={onClose} />
           <div className={styles.content}>{children}</div>
-          {footer && <div className={styles.footer}>{footer}</div>}
+          {footer && (
+            <div className={bar.bar}>
+              <div className={bar.content}>{footer}</div>
+            </div>
+          )}
         </AriaDialog>
       </Modal>
     </ModalOverlay>

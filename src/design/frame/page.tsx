@@ -4,6 +4,7 @@ import { BreakBanner } from './break-banner';
 import styles from './page.module.css';
 import { PullToRefresh } from './pull-to-refresh';
 import { ScreenHeader, type ScreenHeaderProps } from './screen-header';
+import { useLowScreen } from './use-low-screen';
 
 interface Props extends ScreenHeaderProps {
   children: ReactNode;
@@ -17,12 +18,22 @@ interface Props extends ScreenHeaderProps {
 export function Page({ children, footer, onRefresh, ...header }: Props) {
   const foot = useRef<HTMLElement>(null);
   useFootHeight(foot);
-  const content = <main className={styles.content}>{children}</main>;
+  const isLow = useLowScreen();
+  /** Scrolls along on a low screen, and stays in view on all others. */
+  const top = (
+    <div className={styles.top}>
+      <ScreenHeader {...header} />
+    </div>
+  );
+  const content = (
+    <>
+      {isLow && top}
+      <main className={styles.content}>{children}</main>
+    </>
+  );
   return (
     <div className={styles.page}>
-      <div className={styles.top}>
-        <ScreenHeader {...header} />
-      </div>
+      {!isLow && top}
       {onRefresh ? (
         <PullToRefresh className={styles.scroll} onRefresh={onRefresh}>
           {content}
