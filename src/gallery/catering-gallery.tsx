@@ -47,7 +47,7 @@ const train = {
 };
 
 const ordered = [
-  { name: soup.name, amount: '350 ml', count: 2, picture: plate },
+  { name: soup.name, amount: '350 ml', count: 2, picture: plate, ingredients: soup.ingredients },
   { name: cake.name, amount: '180 g', count: 10 },
 ];
 
@@ -69,7 +69,7 @@ export function CateringGallery() {
       </Section>
       <Section title="Basket">
         {inCart.map((dish) => (
-          <CartLine key={dish.id} dish={dish} picture={plate} cart={cart} onEmptied={() => undefined} />
+          <CartLine key={dish.id} dish={dish} onMenu={soup} cart={cart} onEmptied={() => undefined} />
         ))}
       </Section>
       <Section title="On its way">

@@ -1,4 +1,6 @@
 import { type KeyboardEvent, useRef, useState } from 'react';
+import type { Dish } from '#catering/catering-service';
+import { DishContents } from '#catering/dish-contents';
 import { DishPicture } from '#catering/dish-picture';
 import type { CartDish } from '#catering/order/sent-orders';
 import { formatPrice } from '#core/format-price';
@@ -15,13 +17,14 @@ import styles from './cart-line.module.css';
 
 interface Props {
   dish: CartDish;
-  picture: string;
+  /** What the menu tells of it, as long as that is remembered. */
+  onMenu: Pick<Dish, 'picture' | 'ingredients'> | undefined;
   cart: CartStore;
   onEmptied: () => void;
 }
 
 /** One dish of the cart: how many, what they cost, and what the kitchen should know. */
-export function CartLine({ dish, picture, cart, onEmptied }: Props) {
+export function CartLine({ dish, onMenu, cart, onEmptied }: Props) {
   const { id, name, amount, price, count, note } = dish;
   const [isWriting, setIsWriting] = useState(false);
   const line = useRef<HTMLElement>(null);
@@ -45,10 +48,10 @@ export function CartLine({ dish, picture, cart, onEmptied }: Props) {
   };
   return (
     <section ref={line} className={styles.line} aria-label={name} {...focus}>
-      <DishPicture picture={picture} size={60} />
+      <DishPicture picture={onMenu?.picture ?? ''} size={60} />
       <div className={`${styles.name} ${note ? styles.note : ''}`}>
         <b>{name}</b>
-        <small>{amount}</small>
+        <DishContents amount={amount} ingredients={onMenu?.ingredients} />
         {!isWriting && (
           <IconLink
             icon={note ? 'edit' : undefined}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import type { PaymentAtSeat } from '#catering/catering-service';
-import { askForMenuAnew, pictureOf, useMenu } from '#catering/menu/use-menu';
+import { askForMenuAnew, dishOnMenu, useMenu } from '#catering/menu/use-menu';
 import { ownSentOrder } from '#catering/order/sent-orders';
 import { SeatPlace } from '#catering/seat-place';
 import { isTestTrain } from '#catering/trains/trains-with-kitchen';
@@ -125,7 +125,7 @@ function PlaceOrderScreen({ cart: store, answer }: Props) {
             <CartLine
               key={dish.id}
               dish={dish}
-              picture={pictureOf(dish.id, train.kitchenId)}
+              onMenu={dishOnMenu(dish.id, train.kitchenId)}
               cart={store}
               onEmptied={answer}
             />

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { asOnMenu, type CartStore } from '#catering/cart/cart';
-import { fetchMenu, type MenuCategory } from '#catering/catering-service';
+import { type Dish, fetchMenu, type MenuCategory } from '#catering/catering-service';
 import { queryClient, useQuery } from '#core/queries';
 import { currentLanguage, t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
@@ -34,10 +34,10 @@ export function useMenu(store: CartStore) {
   return question;
 }
 
-/** The picture of a dish, as long as its menu is remembered. */
-export function pictureOf(dishId: number, kitchenId: number): string {
+/** What the menu tells of a dish, as long as it is remembered. */
+export function dishOnMenu(dishId: number, kitchenId: number): Dish | undefined {
   const menu = queryClient.getQueryData<readonly MenuCategory[]>(menuOf(kitchenId)) ?? [];
-  return menu.flatMap(({ dishes }) => dishes).find(({ id }) => id === dishId)?.picture ?? '';
+  return menu.flatMap(({ dishes }) => dishes).find(({ id }) => id === dishId);
 }
 
 /** What the kitchen has refused may be sold out. */

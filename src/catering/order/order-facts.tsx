@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { PaymentAtSeat } from '#catering/catering-service';
+import { DishContents } from '#catering/dish-contents';
 import { DishPicture } from '#catering/dish-picture';
 import { SeatPlace } from '#catering/seat-place';
 import { formatPrice } from '#core/format-price';
@@ -15,7 +16,8 @@ interface OrderedDish {
   /** "350 ml" */
   readonly amount: string;
   readonly count: number;
-  readonly picture?: string;
+  readonly picture?: string | undefined;
+  readonly ingredients?: readonly string[] | undefined;
 }
 
 interface Props {
@@ -59,12 +61,12 @@ export function OrderFacts({
         </p>
       )}
       <ul className={styles.dishes}>
-        {dishes.map(({ name, amount, count, picture = '' }, number) => (
+        {dishes.map(({ name, amount, count, picture = '', ingredients }, number) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the list of an order stays as it is
           <li key={number}>
             <DishPicture picture={picture} size={48} />
             <span>
-              {name} <small>{amount}</small>
+              {name} <DishContents amount={amount} ingredients={ingredients} />
             </span>
             <b>× {count}</b>
           </li>

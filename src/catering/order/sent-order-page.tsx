@@ -1,7 +1,7 @@
 import { beginCart, priceOf } from '#catering/cart/cart';
 import { openCart } from '#catering/cart/place-order-screen';
 import { openMenu } from '#catering/menu/open-menu';
-import { pictureOf } from '#catering/menu/use-menu';
+import { dishOnMenu } from '#catering/menu/use-menu';
 import { goTo } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -39,7 +39,7 @@ export function SentOrderPage({ order }: { order: SentOrder }) {
         isBad={isLost}
         details={!isTaken && t(isLost ? 'nothingOrdered' : 'askingKitchenDetails')}
         place={train}
-        dishes={dishes.map((dish) => ({ ...dish, picture: pictureOf(dish.id, train.kitchenId) }))}
+        dishes={dishes.map((dish) => ({ ...dishOnMenu(dish.id, train.kitchenId), ...dish }))}
         price={isLost ? undefined : priceOf({ dishes })}
         paymentType={paymentType}
       />
