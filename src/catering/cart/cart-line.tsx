@@ -74,7 +74,6 @@ export function CartLine({ dish, onMenu, cart, onEmptied }: Props) {
             enterKeyHint="done"
             onChange={(text) => change({ note: text })}
             onKeyDown={endWriting}
-            onBlur={() => setIsWriting(false)}
           />
         </div>
       )}
