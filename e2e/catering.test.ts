@@ -130,6 +130,33 @@ test('a declined order says why, and another one can follow', async ({ page }) =
   await expect(banner).toBeHidden();
 });
 
+test('who has begun a comment goes on with one tap, and a kitchen that has run out of all is asked again', async ({
+  page,
+  gateway,
+}) => {
+  await takeSoup(page);
+  await tap(page, /^Order now/);
+  await tap(page, 'One more: Tomato soup with noodles');
+  await page.getByRole('radio', { name: 'Card' }).check({ force: true });
+  await tap(page, 'Add a comment: Tomato soup with noodles');
+  await tap(page, /^We’ll bring it to your seat/);
+  await expect(page.getByRole('heading', { name: 'Where are you sitting?' })).toBeVisible();
+  await page.goBack();
+
+  gateway.faults.add({ path: '/gateway/gastrel/order/*', body: { error_message: 'All sold out.' } });
+  gateway.faults.add({ path: '/gateway/gastrel/menu/*', body: { menus: [] } });
+  await tap(page, 'Order');
+  await tap(page, 'Place the order');
+  await expect(page.getByText('Your basket is empty.')).toBeVisible();
+  await expect(page.getByText('All sold out.')).toBeVisible();
+  await tap(page, 'Back to the menu');
+  await expect(page.getByText('This train’s menu is empty right now.')).toBeVisible();
+  gateway.faults.clear();
+  await page.goBack();
+  await page.getByRole('button', { name: /Carriage/ }).click();
+  await expect(page.getByRole('button', { name: 'Soups' })).toBeVisible();
+});
+
 test('where orders or tickets can’t be read, the app says so and doesn’t take them for none', async ({
   page,
   gateway,

@@ -14,6 +14,7 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { PriceText } from '#design/cards/price-text';
 import { confirm } from '#design/feedback/confirm';
+import { EmptyState } from '#design/feedback/empty-state';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { MessageBox } from '#design/feedback/message-box';
 import { Checkbox } from '#design/fields/checkbox';
@@ -76,6 +77,23 @@ function PlaceOrderScreen({ cart: store, answer }: Props) {
     void askForMenuAnew();
   };
 
+  const refusalBox = refusal && (
+    <div role="alert" ref={comeIntoView}>
+      <MessageBox level="error" text={refusal} />
+    </div>
+  );
+  // The kitchen may have run out of all that was in it.
+  if (dishes.length === 0) {
+    return (
+      <Page title={t('placeOrder')} onBack={() => answer()}>
+        {refusalBox}
+        <EmptyState icon="food" text={t('validationMGastrelCartEmpty')}>
+          <Button onPress={() => answer()}>{t('backToMenu')}</Button>
+        </EmptyState>
+      </Page>
+    );
+  }
+
   const isTooLittle = price < smallestOrder;
   return (
     <Form onSubmit={order}>
@@ -112,12 +130,8 @@ function PlaceOrderScreen({ cart: store, answer }: Props) {
           </ActionBar>
         }
       >
-        {refusal && (
-          <div role="alert" ref={comeIntoView}>
-            <MessageBox level="error" text={refusal} />
-          </div>
-        )}
-        {isTooLittle && dishes.length > 0 && (
+        {refusalBox}
+        {isTooLittle && (
           <MessageBox level="warning" text={t('validationMGastrelMinCartValue', { minValue: smallest })} />
         )}
         <div ref={list} {...focus}>

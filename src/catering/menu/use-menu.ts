@@ -17,8 +17,8 @@ export function useMenu(store: CartStore) {
   const question = useQuery({
     queryKey: menuOf(kitchenId),
     queryFn: ({ signal }) => fetchMenu(kitchenId, signal),
-    // With its pictures it is heavy, so it isn't asked for again by itself.
-    staleTime: Number.POSITIVE_INFINITY,
+    // With its pictures it is heavy, so it isn't asked for again by itself, unless the kitchen had nothing yet.
+    staleTime: ({ state }) => (state.data?.length ? Number.POSITIVE_INFINITY : 0),
   });
   const menu = question.data;
   useEffect(() => {
