@@ -171,6 +171,8 @@ test.each([
   [season, '2026-02-10 00:00:00', 'now'],
   [season, '2026-03-09 23:59:59', 'now'],
   [season, '2026-03-10 00:00:00', 'over'],
+  [{ ...season, waznoscBiletuOd: '2026-02-10 14:20:37' }, '2026-02-10 14:19:59', 'later'],
+  [{ ...season, waznoscBiletuOd: '2026-02-10 14:20:37' }, '2026-02-10 14:20:00', 'now'],
   [{ ...season, waznoscBiletuOd: '' }, '2026-01-01 00:00:00', 'now'],
   [{ ...season, waznoscBiletuDo: '' }, '2026-02-10 00:00:00', 'over'],
 ])('case %#: a season ticket is valid now, later, or no longer', (answer, time, validity) => {

@@ -20,10 +20,13 @@ export function endDate(ticket: Ticket): VxcDateTime | undefined {
   return ticket.variant === 'season' ? (ticket.validTo ?? lastArrival(ticket)) : lastArrival(ticket);
 }
 
-/** Whether a season ticket is valid now, will be, or was. */
+/**
+ * Whether a season ticket is valid now, will be, or was. It is valid in all of the minute in which it begins: views know only the
+ * minute, and mustn't tell whoever has just bought it that it doesn't hold yet.
+ */
 export function seasonValidity({ validFrom, validTo }: Ticket, at = now()): 'now' | 'later' | 'over' {
   if (!validTo || isBefore(validTo, at)) return 'over';
-  return validFrom && isBefore(at, validFrom) ? 'later' : 'now';
+  return validFrom && isBefore(at, validFrom.with({ second: 0 })) ? 'later' : 'now';
 }
 
 /** Whether it begins late enough to be changed or returned: in five minutes or more. */

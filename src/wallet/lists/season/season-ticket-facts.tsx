@@ -31,8 +31,7 @@ export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
   const title = offerNameOf(ticket, offers);
   const trains = validTrains(offer?.trainsCategories ?? []);
   const routeText = useRouteText();
-  // A ticket that begins in the course of this minute is valid already for whoever has just bought it.
-  const validity = seasonValidity(ticket, useCurrentMinute().add({ seconds: 59 }));
+  const validity = seasonValidity(ticket, useCurrentMinute());
   const [label, date] =
     validity === 'later' ? (['fromDate', validFrom] as const) : (['untilDate', validTo] as const);
   const state = states[validity];
