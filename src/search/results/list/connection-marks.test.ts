@@ -3,15 +3,16 @@ import { expect, test } from 'vitest';
 import { exampleConnections } from '#records/connections/example-connections';
 import { priceCheckResult } from '#records/price-check';
 import type { ConnectionPrice } from '#travel/pricing/connection-prices';
-import { cheapestPrices, commonPriceTypes, fastestConnection } from './connection-marks';
+import { cheapestPrices, commonPriceTypes, fastestConnections } from './connection-marks';
 
 test.each([
-  ['the one that takes the least time', ['08:30', '08:15', '09:15'], 1],
-  ['none where several take it', ['08:30', '08:15', '08:15'], -1],
-  ['none where there is no other', ['08:30'], -1],
-])('the fastest is %s', (_, arrivals, place) => {
+  ['the one that takes the least time', ['08:30', '08:15', '09:15'], [1]],
+  ['all that take it, beside one that takes more', ['08:30', '08:15', '08:15'], [1, 2]],
+  ['none where all take it', ['08:15', '08:15'], []],
+  ['none where there is no other', ['08:30'], []],
+])('the fastest: %s', (_, arrivals, places) => {
   const connections = exampleConnections(...arrivals.map((arrival): [string, string] => ['07:00', arrival]));
-  expect(fastestConnection(connections)).toBe(connections[place]);
+  expect(fastestConnections(connections)).toEqual(places.map((place) => connections[place]));
 });
 
 /** What a seat costs in each class, in grosze, and what speaks against one in second class. */
@@ -26,10 +27,11 @@ function priceOf(firstClass: number, secondClass: number, komunikatKod = 0, spec
 
 test.each<[string, ConnectionPrice[], number[]]>([
   [
-    'are those with the lowest price of either class, where no other has it',
+    'are those with the lowest price of either class',
     [priceOf(120_00, 0), priceOf(99_00, 59_00), priceOf(99_00, 70_00)],
-    [1],
+    [1, 2],
   ],
+  ['are none where all cost the same', [priceOf(99_00, 59_00), priceOf(99_00, 59_00)], []],
   ['can be one in each class', [priceOf(120_00, 59_00), priceOf(99_00, 70_00)], [1, 0]],
   ['are none where nothing has a price', [priceOf(0, 0), 'failed'], []],
   ['are none while a price may still be lower', [priceOf(99_00, 59_00), 'loading'], []],

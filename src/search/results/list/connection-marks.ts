@@ -5,13 +5,13 @@ import { type ConnectionPrice, linesOf } from '#travel/pricing/connection-prices
 import { refusalText } from '#travel/pricing/refusal-text';
 import { seatLine, seatPrice, seatPriceTypes } from '#travel/pricing/seat-line';
 
-/** The one that takes less time than all others, if any does. */
-export function fastestConnection(connections: readonly Connection[]): Connection | undefined {
-  return onlyLeast(connections, ({ durationMinutes }) => durationMinutes);
+/** Those that take the least time, if others take more. */
+export function fastestConnections(connections: readonly Connection[]): readonly Connection[] {
+  return withLeast(connections, ({ durationMinutes }) => durationMinutes);
 }
 
 /**
- * The prices with the one cheapest seat of a class, or berth, as far as the list shows what it costs. There are none before all
+ * The prices with the cheapest seats of a class, or berths, as far as the list shows what they cost. There are none before all
  * prices are known.
  */
 export function cheapestPrices(
@@ -21,11 +21,11 @@ export function cheapestPrices(
   if (prices.includes('loading')) return new Set();
   const cheapest = [1, 2].flatMap((travelClass) => {
     const amountOf = (price: ConnectionPrice) => seatLine(price, travelClass, placeKind)?.price.gross ?? 0;
-    const least = onlyLeast(
+    const least = withLeast(
       prices.filter((price) => amountOf(price) > 0),
       amountOf,
     );
-    return least && typeof seatPrice(least, travelClass, placeKind) === 'object' ? [least] : [];
+    return least.filter((price) => typeof seatPrice(price, travelClass, placeKind) === 'object');
   });
   return new Set(cheapest);
 }
@@ -49,10 +49,11 @@ export function commonRefusal(prices: readonly ConnectionPrice[]): string | unde
   return reasons.every((reason) => reason === first) ? first : undefined;
 }
 
-/** What several have in common, or what there is only one of, sets none apart. */
-function onlyLeast<Entry>(entries: readonly Entry[], measure: (entry: Entry) => number): Entry | undefined {
-  const [least, next] = entries.toSorted((one, other) => measure(one) - measure(other));
-  return least !== undefined && next !== undefined && measure(least) < measure(next) ? least : undefined;
+/** What all have in common sets none apart. */
+function withLeast<Entry>(entries: readonly Entry[], measure: (entry: Entry) => number): readonly Entry[] {
+  const least = Math.min(...entries.map(measure));
+  const found = entries.filter((entry) => measure(entry) === least);
+  return found.length < entries.length ? found : [];
 }
 
 export function hasRefusedDiscount(price: ConnectionPrice): boolean {

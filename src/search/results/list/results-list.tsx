@@ -13,7 +13,7 @@ import {
   cheapestPrices,
   commonPriceTypes,
   commonRefusal,
-  fastestConnection,
+  fastestConnections,
   hasRefusedDiscount,
 } from './connection-marks';
 import { DayPanel } from './day-panel';
@@ -65,7 +65,7 @@ export function ResultsList(props: Props) {
   const shown = useMemo(() => results.slice(start, end), [results, start, end]);
   const prices = useConnectionPrices(travel, shown, outbound);
   const placeKind = placeKindWanted(travel.filter);
-  const fastest = fastestConnection(results);
+  const fastest = fastestConnections(results);
   const cheapest = showsWholeDay(view, count) ? cheapestPrices(prices, placeKind) : undefined;
   // What all have in common is said once, below them.
   const common = shown.length > 1 ? commonPriceTypes(prices, placeKind) : undefined;
@@ -117,7 +117,7 @@ export function ResultsList(props: Props) {
                 placeKind={placeKind}
                 classes={travel.kind === 'reservationOnly' ? travel.offer?.trainClass : undefined}
                 isChosen={choice !== undefined && isSameConnection(connection, choice)}
-                isFastest={connection === fastest}
+                isFastest={fastest.includes(connection)}
                 isCheapest={cheapest?.has(price) ?? false}
                 tellsPriceTypes={!common}
                 onChoose={choose}
