@@ -154,7 +154,7 @@ export function FoundTicketsScreen({ search: store, answer }: Props) {
       footer={
         Math.max(page, pages) > 1 && (
           <ActionBar>
-            <Pager page={page} pages={Math.max(page, pages)} onChange={turnTo} />
+            <Pager page={page} pages={Math.max(page, pages)} onChange={turnTo} hasLeaps />
           </ActionBar>
         )
       }
