@@ -59,12 +59,17 @@ export function formatShortMonth(time: VxcDateTime): string {
 
 /** 5 Mar, and its year where somebody may think of another one: 5 Mar 2025. */
 export function formatShortDate(time: VxcDateTime, at = now()): string {
-  return write(time, isInNearMonths(time, at) ? 'dayAndShortMonth' : 'shortDate');
+  return isInNearMonths(time, at) ? write(time, 'dayAndShortMonth') : formatDateOfYear(time);
+}
+
+/** 5 Mar 2025 */
+export function formatDateOfYear(time: VxcDateTime): string {
+  return write(time, 'shortDate');
 }
 
 /** Tue 5 Mar, and 5 Mar 2025 where somebody may think of another year. */
 export function formatDayOrDate(time: VxcDateTime, at = now()): string {
-  return isInNearMonths(time, at) ? formatShortDayDate(time) : write(time, 'shortDate');
+  return isInNearMonths(time, at) ? formatShortDayDate(time) : formatDateOfYear(time);
 }
 
 /** Whether a day without its year can only be this one. */
