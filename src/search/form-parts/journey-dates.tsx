@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { t } from '#core/texts/translations';
 import type { VxcDateTime } from '#core/time/warsaw-time';
 import { TravelDateField } from '#design/calendar/travel-date-field';
@@ -32,15 +32,25 @@ export function JourneyDates(props: Props) {
   const [unfoldsWayBack, setUnfoldsWayBack] = useState(false);
   const showsWayBack = unfoldsWayBack || asksForWayBack;
 
-  const changeKind = (isReturn: boolean) => {
-    onChange((latest) => withReturn(latest, isReturn));
+  // A way back that loses its stations isn't wanted any more, though nobody has touched the switch.
+  const isReturn = returnTravel !== undefined;
+  const wasReturn = useRef(isReturn);
+  useEffect(() => {
+    if (isReturn === wasReturn.current) return;
+    wasReturn.current = isReturn;
     announce(t(isReturn ? 'sReturningSelected' : 'sOneWaySelected'));
-  };
+  }, [isReturn]);
+
   const changeDates = (there: VxcDateTime, back: VxcDateTime | undefined) =>
     onChange((latest) => withDates(latest, { there, back }), ['trainBackLost']);
   return (
     <>
-      {canReturn && <JourneyKind isReturn={Boolean(returnTravel)} onChange={changeKind} />}
+      {canReturn && (
+        <JourneyKind
+          isReturn={isReturn}
+          onChange={(wanted) => onChange((latest) => withReturn(latest, wanted))}
+        />
+      )}
       <TravelDateField
         id={idOf}
         firstDate={outbound.departure}
