@@ -21,6 +21,11 @@ export function dayText(time: string, language: Language): string {
   return day.toLocaleString(locales[language], { dateStyle: 'full' });
 }
 
+/** "31 grudnia 2026" */
+export function dateText(day: Temporal.PlainDate, language: Language): string {
+  return day.toLocaleString(locales[language], { dateStyle: 'long' });
+}
+
 /** "31.12.2026" */
 export function shortDay(time: string): string {
   return time.slice(0, 10).split('-').reverse().join('.');

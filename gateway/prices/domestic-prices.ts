@@ -91,6 +91,9 @@ export function ridesReducedBy(
 }
 
 /** Who travels in first class with a discount for the second pays the full fare. */
-function shareToPay({ percent, bothClasses }: Reduction, { travelClass }: Place): number {
+export function shareToPay(
+  { percent, bothClasses }: Reduction,
+  { travelClass }: Pick<Place, 'travelClass'>,
+): number {
   return travelClass === 2 || bothClasses ? 1 - percent / 100 : 1;
 }

@@ -11,6 +11,8 @@ interface PriceTexts {
   discountOnSomeTrains: string;
   refundInFull: string;
   refundInPart: string;
+  seasonRefundByDay: (day: string, fee: string) => string;
+  seasonRefundByMinutes: (minutes: number, fee: string) => string;
   footprint: (train: string, car: string) => string;
   moreAbout: (address: string) => string;
 }
@@ -26,6 +28,10 @@ export const priceTexts: Record<Language, PriceTexts> = {
     discountOnSomeTrains: 'Zniżka obowiązuje tylko w części pociągów. Za pozostałe płacisz pełną cenę.',
     refundInFull: 'Do dnia przed wyjazdem zwrócimy całą kwotę.',
     refundInPart: 'Do dnia przed wyjazdem zwrócimy połowę kwoty.',
+    seasonRefundByDay: (day, fee) =>
+      `Do ${day} zwrócimy Ci pieniądze za niewykorzystane dni, z potrąceniem ${fee}.`,
+    seasonRefundByMinutes: (minutes, fee) =>
+      `Do ${minutes}\u00a0minut od początku ważności zwrócimy Ci pieniądze, z potrąceniem ${fee}.`,
     footprint: (train, car) => `Pociągiem ${train}\u00a0kg CO₂ na osobę, samochodem ${car}\u00a0kg.`,
     moreAbout: (address) => `Więcej: ${address}`,
   },
@@ -40,6 +46,9 @@ export const priceTexts: Record<Language, PriceTexts> = {
       'Your discount is valid on some of the trains only. You pay the full fare on the others.',
     refundInFull: 'Full refund until the day before you travel.',
     refundInPart: 'Half your money back until the day before you travel.',
+    seasonRefundByDay: (day, fee) => `Until ${day}, you can get a refund for the days left, less ${fee}.`,
+    seasonRefundByMinutes: (minutes, fee) =>
+      `You can get a refund until ${minutes}\u00a0minutes after the ticket starts, less ${fee}.`,
     footprint: (train, car) => `${train}\u00a0kg of CO₂ per person by train, ${car}\u00a0kg by car.`,
     moreAbout: (address) => `More: ${address}`,
   },
@@ -54,6 +63,10 @@ export const priceTexts: Record<Language, PriceTexts> = {
       'Die Ermäßigung gilt nur in einem Teil der Züge. In den anderen zahlst du den Normalpreis.',
     refundInFull: 'Bis zum Tag vor der Reise bekommst du den vollen Preis zurück.',
     refundInPart: 'Bis zum Tag vor der Reise bekommst du die Hälfte zurück.',
+    seasonRefundByDay: (day, fee) =>
+      `Bis zum ${day} bekommst du dein Geld für die restlichen Tage zurück, abzüglich ${fee}.`,
+    seasonRefundByMinutes: (minutes, fee) =>
+      `Bis ${minutes}\u00a0Minuten nach Gültigkeitsbeginn bekommst du dein Geld zurück, abzüglich ${fee}.`,
     footprint: (train, car) => `Mit dem Zug ${train}\u00a0kg CO₂ pro Person, mit dem Auto ${car}\u00a0kg.`,
     moreAbout: (address) => `Mehr dazu: ${address}`,
   },
@@ -66,6 +79,9 @@ export const priceTexts: Record<Language, PriceTexts> = {
     discountOnSomeTrains: 'Знижка діє лише в частині поїздів. В інших ви платите повну ціну.',
     refundInFull: 'До дня перед поїздкою повернемо всю суму.',
     refundInPart: 'До дня перед поїздкою повернемо половину суми.',
+    seasonRefundByDay: (day, fee) => `До ${day} повернемо гроші за решту днів, але утримаємо ${fee}.`,
+    seasonRefundByMinutes: (minutes, fee) =>
+      `Ще ${minutes}\u00a0хвилин після початку дії квитка повернемо гроші, але утримаємо ${fee}.`,
     footprint: (train, car) => `Поїздом ${train}\u00a0кг CO₂ на особу, автомобілем ${car}\u00a0кг.`,
     moreAbout: (address) => `Докладніше: ${address}`,
   },

@@ -1,5 +1,5 @@
 import type { SeasonTicket } from '../reference/season-tickets/season-ticket.ts';
-import { findReduction } from './domestic-prices.ts';
+import { findReduction, shareToPay } from './domestic-prices.ts';
 import { firstClass, trainFare } from './fares.ts';
 
 /** How many single journeys a season ticket costs, by how long it holds. */
@@ -41,5 +41,6 @@ export function seasonPrice(
       ? (wholeNetwork[code] ?? 0) * (travelClass === 1 ? firstClass : 1)
       : trainFare('VXC', kilometres, travelClass) * ways * (journeys[period] ?? 0);
   const offered = isReduced ? full * (1 - promotion) : full;
-  return Math.round(offered * (1 - (findReduction(discount)?.percent ?? 0) / 100));
+  const reduction = findReduction(discount);
+  return Math.round(offered * (reduction ? shareToPay(reduction, { travelClass }) : 1));
 }

@@ -1,7 +1,8 @@
 import { Temporal } from 'temporal-polyfill';
+import { dateText, percentText } from '../documents/written.ts';
 import type { Language } from '../language.ts';
 import { purchaseCode } from '../reference/reductions/reduction.ts';
-import type { SeasonTicket } from '../reference/season-tickets/season-ticket.ts';
+import { refundFee, type SeasonTicket } from '../reference/season-tickets/season-ticket.ts';
 import { seasonTickets } from '../reference/season-tickets/season-tickets.ts';
 import { longestSeasonRoute, seasonRoutes } from '../timetable/season-routes.ts';
 import { warsawNow } from '../warsaw-time.ts';
@@ -43,10 +44,24 @@ export function seasonPrices(
       { kind: 1, travelClass },
       seasonPrice(offer, asked.kilometres, travelClass, isAdmitted ? asked.discount : undefined),
     ),
+    zwrotInfo: refundInfo(offer, asked.firstDay, language),
     kodyOfert: [offer.code],
     komunikatKod: isAdmitted ? 0 : discountRefused,
     komunikatTekst: isAdmitted ? '' : priceTexts[language].discountRefused,
   }));
+}
+
+/** Until when it can be given back: to the end of a day, or only for some minutes. */
+function refundInfo(
+  { refund: { maxdni: days, maxminut: minutes } }: SeasonTicket,
+  firstDay: Temporal.PlainDate,
+  language: Language,
+): string {
+  const { seasonRefundByDay, seasonRefundByMinutes } = priceTexts[language];
+  const fee = percentText(refundFee, language);
+  return days > 0
+    ? seasonRefundByDay(dateText(firstDay.add({ days }), language), fee)
+    : seasonRefundByMinutes(minutes, fee);
 }
 
 function isSoldForRoute(offer: SeasonTicket, { from, to, kilometres }: AskedSeasonTicket): boolean {

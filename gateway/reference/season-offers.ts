@@ -1,7 +1,7 @@
 import { alwaysFrom, alwaysTo } from './always.ts';
 import { purchaseCode } from './reductions/reduction.ts';
 import type { ReferenceTable } from './reference-table.ts';
-import { periods, routes } from './season-tickets/season-ticket.ts';
+import { periods, refundFee, routes } from './season-tickets/season-ticket.ts';
 import { seasonTickets } from './season-tickets/season-tickets.ts';
 import { descriptions } from './texts.ts';
 
@@ -27,7 +27,7 @@ export const seasonOffers = {
         dopuszczalny: 1,
         ...ticket.refund,
         niekontrolowany: 1,
-        odstepne: 15,
+        odstepne: refundFee,
         obowiazywanieoddata: alwaysFrom,
         obowiazywaniedodata: alwaysTo,
       },

@@ -68,6 +68,15 @@ test('a season ticket costs more the longer and the further it is good for', asy
 });
 
 test.each([
+  ['only second class knows leaves first class at its full price', 1020, 1],
+  ['both classes know makes first class cheaper too', 1200, 0.49],
+])('a discount that %s', async (_, discount, share) => {
+  const { hold } = exampleSale();
+  const inFirstClass = async (code?: number) => (await hold(season(42, { klasa: 1 }, code))).cena;
+  expect(await inFirstClass(discount)).toBe(Math.round((await inFirstClass()) * share));
+});
+
+test.each([
   ['2027-01-28', 42, '2027-02-27'],
   ['2027-01-31', 42, '2027-02-28'],
   ['2027-03-31', 42, '2027-04-30'],
@@ -94,6 +103,25 @@ test.each([
     }),
   );
   expect(ceny).toMatchObject(sold);
+});
+
+test.each([
+  [
+    'a monthly ticket',
+    season(42),
+    'Until 15 January 2027, you can get a refund for the days left, less 15%.',
+  ],
+  [
+    'a weekend ticket',
+    season(150, everywhere),
+    'You can get a refund until 90 minutes after the ticket starts, less 15%.',
+  ],
+])('the price of %s tells until when it can be given back', async (_, request, text) => {
+  const { ceny } = await exampleSale().askForPrice(request);
+  expect(ceny.map(({ zwrotInfo }: { zwrotInfo: string }) => zwrotInfo.replace('\u00a0', ' '))).toEqual([
+    text,
+    text,
+  ]);
 });
 
 test.each([

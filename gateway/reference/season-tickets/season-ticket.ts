@@ -6,6 +6,9 @@ export const routes = ['oneWay', 'bothWays', 'everywhere'] as const;
 /** How long it holds, likewise. */
 export const periods = ['none', 'week', 'month', 'quarter', 'year', 'weekend'] as const;
 
+/** What is kept of the money for a season ticket that is given back, in percent. */
+export const refundFee = 15;
+
 export interface SeasonTicket {
   code: number;
   name: Texts;
