@@ -40,7 +40,7 @@ async function exchange(page: Page): Promise<string> {
   await page.getByRole('radio', { name: 'BLIK' }).check({ force: true });
   await page.getByLabel(/^BLIK code/).fill('482905');
   await shortenPauses(page, operatorPause);
-  await tap(page, 'Exchange ticket');
+  await tap(page, 'Confirm exchange');
   return promised;
 }
 

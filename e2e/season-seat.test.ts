@@ -151,7 +151,7 @@ test('a season ticket leads to a seat, and the seat to one on the way back', asy
   await tap(page, 'Review and pay');
   await payReviewed(page);
   await page.getByRole('button', { name: 'Show ticket' }).click({ timeout: 30_000 });
-  await tap(page, 'Buy the return journey');
+  await tap(page, 'Seat for the way back');
   await expect(page.getByRole('heading', { name: 'Reserve a seat' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^From.*Łódź Fabryczna/ })).toBeVisible();
 });
@@ -227,21 +227,27 @@ test('a seat is exchanged for one on a later train', async ({ page }) => {
   const seats = page.getByRole('button', { name: /Łódź Fabryczna/ });
   await expect(seats).toContainText('06:52', { timeout: 60_000 });
   await seats.click();
-  await tap(page, 'Exchange the ticket');
+  // Beside the season ticket, it is never called a ticket itself.
+  await tap(page, 'Get a refund');
+  await expect(page.getByRole('heading', { name: 'Refund this reservation?' })).toBeVisible();
+  await tap(page, 'Keep my booking');
+  await tap(page, 'Exchange the reservation');
   await tap(page, 'Choose another train');
   await expect(page.getByRole('main').getByText('1 seat reservation')).toBeVisible();
   await tap(page, 'Find trains');
   await chooseTrain(page.getByRole('listitem').getByRole('button').filter({ hasText: '07:22' }));
   await tap(page, 'Review and pay');
-  await payReviewed(page, undefined, 'Exchange ticket');
-  await expect(page.getByRole('heading', { name: 'Ticket exchanged' })).toBeVisible({ timeout: 30_000 });
+  await payReviewed(page, undefined, 'Confirm exchange');
+  await expect(page.getByRole('heading', { name: 'Reservation exchanged' })).toBeVisible({ timeout: 30_000 });
   await page.getByRole('button', { name: 'Close' }).click();
 
   await page.getByRole('link', { name: 'My tickets' }).click();
   await expect(seats).toHaveCount(1);
   await expect(seats).toContainText('07:22');
   await tap(page, 'Past tickets');
-  await expect(page.getByRole('button', { name: /^Ticket refunded.*06:52.*Łódź Fabryczna/ })).toBeVisible();
+  await expect(
+    page.getByRole('button', { name: /^Reservation refunded.*06:52.*Łódź Fabryczna/ }),
+  ).toBeVisible();
 });
 
 test('seats there and back are reserved at once, where the season ticket is valid', async ({ page }) => {

@@ -44,6 +44,6 @@ test('a ticket leads to other trains for as many people, and the search form sta
 
 test('a ticket there and back isn’t exchanged for one way', async ({ page }) => {
   await exchange(page, /Wien Hbf/);
-  await expect(page.getByRole('dialog')).toContainText('It covers the way there and the way back');
+  await expect(page.getByRole('dialog')).toContainText('This ticket covers the way there and the way back');
   await expect(page.getByRole('dialog').getByRole('button', { name: 'Get a refund' })).toBeVisible();
 });

@@ -2,6 +2,7 @@ import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
 import { mainTicketsOrReservations, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
 import type { TicketVariant } from '#records/tickets/ticket-variant';
+import { textAbout } from '#tickets/texts/text-about';
 import { type TicketWay, waysOfAll } from './ticket-ways';
 
 type Purchase = Pick<TicketGroup, 'tickets'>;
@@ -13,7 +14,7 @@ export function returnState(purchase: Purchase) {
 
 /** The same for some of its tickets. */
 export function returnStateOf(tickets: readonly Ticket[]) {
-  if (tickets.every(isReturned)) return 'ticketReturned';
+  if (tickets.every(isReturned)) return textAbout(tickets, 'ticketReturned');
   return tickets.every(isGivenBack) ? 'ticketReturnStarted' : undefined;
 }
 

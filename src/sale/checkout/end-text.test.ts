@@ -10,11 +10,7 @@ beforeEach(async () => {
 test.each([
   ['can pay another way', {}, /pay another way\.$/],
   ['has left it', { left: 'purchase' }, /refused the payment\. The seats .* are available again\.$/],
-  [
-    'has left an exchange',
-    { left: 'exchange' },
-    /refused the payment\. Your ticket hasn’t been exchanged\.$/,
-  ],
+  ['has left an exchange', { left: 'exchange' }, /refused the payment\. Nothing has been exchanged\.$/],
   [
     'has left it and may be charged for an earlier one',
     { left: 'purchase', mayBeCharged: true },

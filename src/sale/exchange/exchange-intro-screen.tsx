@@ -12,6 +12,7 @@ import type { TicketGroup } from '#records/tickets/ticket-group';
 import { refundInExchange } from '#sale/returns/expected-refund';
 import { ReturnHeading } from '#sale/returns/return-heading';
 import type { SeasonTicket } from '#tickets/season/season-reservation';
+import { textAbout } from '#tickets/texts/text-about';
 import { canExchange, hasInvoices, heldJourney } from '#tickets/ticket-rules';
 import { beginBasket } from '#travel/basket-store';
 import { completeTicketTerms } from '#travel/travel-from-ticket';
@@ -30,14 +31,16 @@ export function ExchangeIntroScreen({ purchase, season, answer }: Props) {
   const minute = useCurrentMinute();
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const isOpen = canExchange(purchase, minute);
-  const invoiceTip = heldJourney(purchase).some(hasInvoices) ? [t('ticketExchangeInvoiceTip')] : [];
+  const invoiceTip = heldJourney(purchase).some(hasInvoices)
+    ? [t(textAbout(purchase.tickets, 'ticketExchangeInvoiceTip'))]
+    : [];
   const isFree = season && refundInExchange(purchase.tickets) === 0;
   const terms = isFree ? 'freeSeatExchangeTerms' : season ? 'seatExchangeTerms' : 'ticketExchangeTerms';
   const canLeadOn = !season || leadsBeyond(purchase, season);
   const begin = (aim: ExchangeAim) => openForm(purchase, aim, season).catch(tellFailure);
   return (
     <Page
-      title={t('ticketExchange2')}
+      title={t(textAbout(purchase.tickets, 'ticketExchange2'))}
       onClose={() => answer()}
       footer={
         <ActionBar>

@@ -9,6 +9,7 @@ import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
 import { purchaseKey } from '#records/tickets/ticket-group';
+import { textAbout } from '#tickets/texts/text-about';
 import { deductionOf, expectedRefund } from './expected-refund';
 import { RefundSum } from './refund-sum';
 import { ReturnHeading } from './return-heading';
@@ -44,12 +45,12 @@ export function ReturnQuestion({ answer, ...wish }: Props) {
 
   return (
     <Page
-      title={translatePlural('youAreReturningTicket.tickets', shown.length)}
+      title={translatePlural(textAbout(shown, 'youAreReturningTicket.tickets'), shown.length)}
       onClose={() => answer()}
       footer={
         <ActionBar>
           <Button onPress={submit} isDisabled={obstacle !== undefined} disabledText={obstacle}>
-            {translatePlural('iWantToReturnTicket.tickets', shown.length)}
+            {translatePlural(textAbout(shown, 'iWantToReturnTicket.tickets'), shown.length)}
           </Button>
           <Button variant="quiet" onPress={() => answer()}>
             {t(obstacle === undefined ? 'keepTickets' : 'close')}

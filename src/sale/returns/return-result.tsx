@@ -8,10 +8,11 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import { sumOf } from '#records/money';
-import { isReturned } from '#records/tickets/ticket';
+import { isReturned, type Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { openInvoices } from '#tickets/open-invoices';
 import { useReservations } from '#tickets/stored-purchases';
+import { textAbout } from '#tickets/texts/text-about';
 import { RefundSum } from './refund-sum';
 import { ReturnHeading } from './return-heading';
 import { endOfReturn, type ReturnEnd, type TriedReturn } from './return-tickets';
@@ -57,7 +58,7 @@ export function ReturnResult({ tried: first, reservations, answer, ...wish }: Pr
 
   return (
     <Page
-      title={titleOf(ends.map(({ end }) => end))}
+      title={titleOf(ends)}
       onClose={() => answer()}
       footer={
         <ActionBar>
@@ -85,7 +86,7 @@ export function ReturnResult({ tried: first, reservations, answer, ...wish }: Pr
             <b>
               <TicketTitle ticket={ticket} purchase={purchase} />
             </b>
-            <p>{textOf(end)}</p>
+            <p>{textOf(ticket, end)}</p>
             {amountOf(end) > 0 && <span>{formatPrice(amountOf(end))}</span>}
           </li>
         ))}
@@ -117,7 +118,7 @@ function Again({ onAnswer, ...wish }: AgainProps) {
   };
   return (
     <Button onPress={submit} isDisabled={obstacle !== undefined} disabledText={obstacle}>
-      {translatePlural('tryReturnAgain.tickets', returnable.length)}
+      {translatePlural(textAbout(returnable, 'tryReturnAgain.tickets'), returnable.length)}
     </Button>
   );
 }
@@ -135,14 +136,14 @@ const icons = {
   returnedBefore: 'check',
 } as const;
 
-function textOf(end: ReturnEnd): string {
+function textOf(ticket: Ticket, end: ReturnEnd): string {
   switch (end.kind) {
     case 'valid':
       return t('returnEndValid', { reason: errorText(end.reason) });
     case 'unknown':
       return t('returnEndUnknown');
     case 'begun':
-      return t('ticketReturnStartedInfo');
+      return t(textAbout([ticket], 'ticketReturnStartedInfo'));
     case 'returned':
       return t('returnEndReturned');
     case 'returnedBefore':
@@ -151,10 +152,13 @@ function textOf(end: ReturnEnd): string {
 }
 
 /** Says what is the matter with most need of attention. */
-function titleOf(ends: readonly ReturnEnd[]): string {
-  const countOf = (kind: ReturnEnd['kind']) => ends.filter((end) => end.kind === kind).length;
-  if (countOf('valid') > 0) return translatePlural('ticketsStillValid.tickets', countOf('valid'));
+function titleOf(ends: readonly { readonly ticket: Ticket; readonly end: ReturnEnd }[]): string {
+  const tickets = ends.map(({ ticket }) => ticket);
+  const countOf = (kind: ReturnEnd['kind']) => ends.filter(({ end }) => end.kind === kind).length;
+  if (countOf('valid') > 0) {
+    return translatePlural(textAbout(tickets, 'ticketsStillValid.tickets'), countOf('valid'));
+  }
   if (countOf('unknown') > 0) return t('returnIsChecked');
   if (countOf('begun') > 0) return t('ticketReturnStarted');
-  return t(ends.length === 1 ? 'ticketReturned' : 'ticketsReturned');
+  return t(textAbout(tickets, tickets.length === 1 ? 'ticketReturned' : 'ticketsReturned'));
 }

@@ -12,6 +12,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import { useReservations, useStoredPurchase } from '#tickets/stored-purchases';
+import { textAbout } from '#tickets/texts/text-about';
 import { goAlong, returnTickets, type TriedReturn } from './return-tickets';
 import { type ReturnSituation, returnableTickets, returnObstacle } from './returnable';
 import { returnedBeforeText } from './returned-before-text';
@@ -54,11 +55,14 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     const isTheirs = sessionOfNow();
     setIsUnderWay(true);
     try {
-      return await withLoadingOverlay(async () => {
-        const tried = await returnTickets(purchase, returnable);
-        await queryClient.invalidateQueries({ queryKey: [ticketGroups.name] });
-        return isTheirs() ? tried : undefined;
-      }, t('ticketReturnInProgress'));
+      return await withLoadingOverlay(
+        async () => {
+          const tried = await returnTickets(purchase, returnable);
+          await queryClient.invalidateQueries({ queryKey: [ticketGroups.name] });
+          return isTheirs() ? tried : undefined;
+        },
+        t(textAbout(returnable, 'ticketReturnInProgress')),
+      );
     } catch (failure) {
       tellFailure(failure);
       return undefined;
@@ -81,5 +85,7 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
 function obstacleText(situation: ReturnSituation): string {
   const obstacle = returnObstacle(situation);
   const [returnedDate] = situation.tickets.flatMap((ticket) => ticket.returnedDate ?? []);
-  return obstacle === 'ticketReturned' && returnedDate ? returnedBeforeText(returnedDate) : t(obstacle);
+  return obstacle === 'ticketReturned' && returnedDate
+    ? returnedBeforeText(returnedDate)
+    : t(textAbout(situation.tickets, obstacle));
 }

@@ -13,6 +13,7 @@ import { isIncluded } from '#records/tickets/ticket-variant';
 import { type OpenTask, tryTasksAgain } from '#sale/payment/paid-tickets';
 import { amountOfOrder, type PaidTask, type PaymentOrder } from '#sale/payment/payment-state';
 import { refundFor } from '#tickets/texts/price-texts';
+import { textAbout } from '#tickets/texts/text-about';
 import type { BoughtTickets } from './bought-tickets';
 import styles from './purchase-progress.module.css';
 
@@ -58,7 +59,12 @@ export function PurchaseProgress({ order, tasks, bought, old = [] }: Props) {
         </div>
       </section>
       {failures.map(({ task, failure }) => (
-        <MessageBox key={task} level="error" title={t(failureTexts[task])} text={errorText(failure)} />
+        <MessageBox
+          key={task}
+          level="error"
+          title={t(textAbout(old, failureTexts[task]))}
+          text={errorText(failure)}
+        />
       ))}
       {failures.length > 0 && (
         // Once the tickets are here, those come first.
@@ -82,7 +88,7 @@ function refundTexts(old: readonly Ticket[]): readonly string[] {
   const refund = refundFor(old);
   if (refund === 0) return [];
   const isLookedAt = old.some((ticket) => isGivenBack(ticket) && !isReturned(ticket));
-  const sum = t('oldTicketRefunded', { amount: formatPrice(refund) });
+  const sum = t(textAbout(old, 'oldTicketRefunded'), { amount: formatPrice(refund) });
   return isLookedAt ? [sum, t('ticketReturnStartedLong')] : [sum];
 }
 

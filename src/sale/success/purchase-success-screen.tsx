@@ -9,6 +9,7 @@ import { useOpenTasks } from '#sale/payment/paid-tickets';
 import type { PaymentOrder } from '#sale/payment/payment-state';
 import type { RegisteredSale } from '#sale/registration/registered-sale';
 import { useStoredPurchase } from '#tickets/stored-purchases';
+import { textAbout } from '#tickets/texts/text-about';
 import { waysOf } from '#tickets/ticket-ways';
 import { ExchangeRefusal } from '#wallet/ticket/exchange-refusal';
 import { BoughtTicket } from './bought-ticket';
@@ -33,7 +34,7 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   const { data: old } = useStoredPurchase(order.exchangedPurchase ?? noPurchase);
   const { isExchange } = sale.journey.outbound;
   const isExchanged = isExchange && isDone('exchange') && (!old || arePaidBack(order, old));
-  const titleOfTicket = isExchanged ? 'yourTicketWasExchanged' : 'yourNewTicket';
+  const titleOfTicket = textAbout(sale.exchanged, isExchanged ? 'yourTicketWasExchanged' : 'yourNewTicket');
   const isNewJourney = !isExchange && sale.travels[0].travel.kind !== 'season';
   return (
     <Page title={t(isNewJourney ? 'thankYouForTicketsPayment' : titleOfTicket)} onClose={() => answer()}>

@@ -7,6 +7,7 @@ import { type Money, vatOf } from '#records/money';
 import type { RegisteredSale } from '#sale/registration/registered-sale';
 import { refundInExchange } from '#sale/returns/expected-refund';
 import { vatText } from '#tickets/texts/price-texts';
+import { textAbout } from '#tickets/texts/text-about';
 import styles from './price-panel.module.css';
 import { salePrice } from './sale-price';
 
@@ -65,7 +66,7 @@ export function PricePanel({ sale, co2 }: Props) {
         </div>
         {back > 0 && (
           <div className={styles.back}>
-            <dt>{t('oldTicketRefund')}</dt>
+            <dt>{t(textAbout(sale.exchanged, 'oldTicketRefund'))}</dt>
             <dd>{formatPrice(back)}</dd>
           </div>
         )}

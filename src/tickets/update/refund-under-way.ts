@@ -11,6 +11,7 @@ import {
   type TicketGroup,
 } from '#records/tickets/ticket-group';
 import { refundFor } from '#tickets/texts/price-texts';
+import { textAbout } from '#tickets/texts/text-about';
 import { renewPurchase } from './renew-purchase';
 
 /** In milliseconds. */
@@ -24,7 +25,7 @@ export function useRefundUnderWay(purchase: TicketGroup | null | undefined): voi
     queryKey: ['refundUnderWay', purchaseKey(purchaseNumbers({ tickets }))],
     queryFn: async () => {
       const amount = refundFor(await endedRefunds(tickets));
-      if (amount > 0) tellEnd(amount);
+      if (amount > 0) tellEnd(tickets, amount);
       return amount;
     },
     enabled: isSignedIn && tickets.some(isUnderWay),
@@ -45,7 +46,7 @@ export async function endedRefunds(tickets: readonly Ticket[]): Promise<readonly
   return returned.filter((ticket) => awaited.some((one) => isSamePurchase(one, ticket)));
 }
 
-function tellEnd(amount: number): void {
+function tellEnd(tickets: readonly Ticket[], amount: number): void {
   const text = `${t('refundOfAmountOrdered')}: ${formatPrice(amount)}`;
-  showNotice({ level: 'information', title: t('ticketReturned'), text });
+  showNotice({ level: 'information', title: t(textAbout(tickets, 'ticketReturned')), text });
 }

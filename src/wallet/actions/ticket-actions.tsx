@@ -27,6 +27,7 @@ import { useRows } from '#store/use-rows';
 import { openInvoices } from '#tickets/open-invoices';
 import { putInCalendar } from '#tickets/put-in-calendar';
 import { useExchangeRefusal } from '#tickets/stored-purchases';
+import { textAbout } from '#tickets/texts/text-about';
 import { useIsInCalendar } from '#tickets/ticket-calendar';
 import { fetchTicketPdf } from '#tickets/ticket-pdf';
 import { TravellerScreen } from '#wallet/passenger/traveller-screen';
@@ -94,7 +95,7 @@ function ActionRow({ action, rests, ...subject }: PossibleAction & Subject) {
   return (
     <button type="button" disabled={rests} onClick={open}>
       <Icon name={icon} />
-      {t(text)}
+      {t(textAbout([subject.ticket], text))}
     </button>
   );
 }

@@ -12,6 +12,7 @@ import { ticketNumberOf } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { useStoredPurchase } from '#tickets/stored-purchases';
+import { textAbout } from '#tickets/texts/text-about';
 import { changeTraveller } from './change-traveller';
 import { StaffDiscount } from './staff-discount';
 import { tellChange } from './tell-change';
@@ -41,11 +42,11 @@ export function TravellerScreen({ ticket: opened, purchase, answer }: Props) {
   };
 
   return (
-    <Page title={t('changePassengerBtn')} onBack={() => answer()}>
+    <Page title={t(textAbout([ticket], 'changePassengerBtn'))} onBack={() => answer()}>
       <p>{translatePlural('toTicket.ticket', 1, { ticketNumber: ticketNumberOf(ticket) })}</p>
       {ticket.travelerName && (
         <p className={styles.current}>
-          <small>{t('changePassengerCurrentData')}</small>
+          <small>{t(textAbout([ticket], 'changePassengerCurrentData'))}</small>
           <b>{ticket.travelerName}</b>
         </p>
       )}

@@ -6,6 +6,7 @@ import { tellFailure } from '#design/feedback/tell-failure';
 import { IconLink } from '#design/icons/icon-link';
 import { isBound, type TicketGroup } from '#records/tickets/ticket-group';
 import { useExchangeRefusal } from '#tickets/stored-purchases';
+import { textAbout } from '#tickets/texts/text-about';
 import { asOwner } from '#wallet/actions/as-owner';
 
 /** Tells of a purchase that wasn't taken back for a new one: both are paid and valid, until the traveller gives it back. */
@@ -14,11 +15,16 @@ export function ExchangeRefusal({ purchase }: { purchase: TicketGroup }) {
   if (reason === undefined || isBound(purchase)) return null;
   const giveBack = () =>
     asOwner(purchase, () => takeRoad('giveBack', purchase, purchase.tickets)).catch(tellFailure);
+  const { tickets } = purchase;
   return (
-    <MessageBox level="error" title={t('ticketNotExchanged')} text={t('ticketNotExchangedWhy', { reason })}>
-      <p>{t('ticketNotExchangedHelp', { phone: hotline() })}</p>
+    <MessageBox
+      level="error"
+      title={t(textAbout(tickets, 'ticketNotExchanged'))}
+      text={t(textAbout(tickets, 'ticketNotExchangedWhy'), { reason })}
+    >
+      <p>{t(textAbout(tickets, 'ticketNotExchangedHelp'), { phone: hotline() })}</p>
       <IconLink icon="right" isIconLast onPress={giveBack}>
-        {t('returnTicketBtn')}
+        {t(textAbout(tickets, 'returnTicketBtn'))}
       </IconLink>
     </MessageBox>
   );

@@ -9,6 +9,7 @@ import { Icon } from '#design/icons/icon';
 import { IconButton } from '#design/icons/icon-button';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { describeTicketGroup } from '#store/ticket-store';
+import { textAbout } from '#tickets/texts/text-about';
 import styles from './ticket-frame.module.css';
 import { useBrightScreen } from './use-bright-screen';
 
@@ -47,7 +48,7 @@ export function TicketFrame({ purchase, title, state, onBack, hiddenCode, childr
       value={draft}
       maxLength={60}
       placeholder={title}
-      aria-label={t('sTicketDescription')}
+      aria-label={t(textAbout(purchase.tickets, 'sTicketDescription'))}
       onChange={({ currentTarget }) => setDraft(currentTarget.value)}
       onKeyDown={({ key, currentTarget }) => {
         if (key !== 'Enter' && key !== 'Escape') return;
@@ -65,7 +66,7 @@ export function TicketFrame({ purchase, title, state, onBack, hiddenCode, childr
       ) : (
         <IconButton
           icon="edit"
-          label={t('sTicketDescription')}
+          label={t(textAbout(purchase.tickets, 'sTicketDescription'))}
           hint={t('sHintToChange')}
           onPress={() => setDraft(purchase.description ?? '')}
         />

@@ -7,6 +7,7 @@ import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/ti
 import { trainInformation } from '#store/tables/traveller-tables';
 import { useRows } from '#store/use-rows';
 import { returnStateOf } from '#tickets/purchase-facts';
+import { textAbout } from '#tickets/texts/text-about';
 import { isSeat } from '#tickets/ticket-rules';
 import { SeasonReservations } from '#wallet/lists/season/season-reservations';
 import { MissingPurchase } from './missing-purchase';
@@ -95,7 +96,7 @@ function Purchase({ purchase, showsParent, renewal, onBack }: PurchaseProps) {
       {tabs.length > 1 ? (
         <div className={styles.tabs}>
           <Tabs
-            label={t('sTicketViewTabs')}
+            label={t(textAbout(purchase.tickets, 'sTicketViewTabs'))}
             tabs={tabs.map((tab) => ({ id: tab.id, title: tab.title, page: pageOf(tab) }))}
             value={tab.id}
             onChange={setChosen}

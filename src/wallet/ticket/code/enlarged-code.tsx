@@ -4,6 +4,7 @@ import { Icon } from '#design/icons/icon';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { useStoredPurchase } from '#tickets/stored-purchases';
+import { textAbout } from '#tickets/texts/text-about';
 import { hasCode } from '#tickets/ticket-rules';
 import { useBrightScreen } from '#wallet/ticket/use-bright-screen';
 import { CodePicture } from './code-picture';
@@ -32,7 +33,7 @@ export function EnlargedCode({ ticket, purchase, answer }: Props) {
       onClick={() => answer()}
     >
       <Icon name="x" />
-      <div>{hasCode(shown) ? <CodePicture ticket={shown} /> : t('ticketReturned')}</div>
+      <div>{hasCode(shown) ? <CodePicture ticket={shown} /> : t(textAbout([shown], 'ticketReturned'))}</div>
       <TicketNumber ticket={shown} />
     </button>
   );

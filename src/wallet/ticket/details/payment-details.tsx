@@ -13,6 +13,7 @@ import { useRows } from '#store/use-rows';
 import { luggageOf } from '#tickets/luggage-of';
 import { offerNameOf } from '#tickets/texts/offer-name';
 import { paidAmount, paymentName, priceLevelText, vatText } from '#tickets/texts/price-texts';
+import { textAbout } from '#tickets/texts/text-about';
 import { canMissChange } from '#tickets/ticket-ways';
 import { positiveSum } from '#travel/pricing/total-to-pay';
 import { luggageTickets } from '#travel/texts/luggage-texts';
@@ -111,8 +112,9 @@ function Price({ label, tickets }: PriceProps) {
   );
 }
 
-function Refund({ ticket: { returnedDate, refund, refundReason } }: { ticket: Ticket }) {
-  if (!returnedDate) return <p>{t('ticketReturnStartedInfo')}</p>;
+function Refund({ ticket }: { ticket: Ticket }) {
+  const { returnedDate, refund, refundReason } = ticket;
+  if (!returnedDate) return <p>{t(textAbout([ticket], 'ticketReturnStartedInfo'))}</p>;
   return (
     <p>
       {t('refund')}: <b>{formatPrice(refund.gross)}</b>, {timeText(returnedDate)}
