@@ -19,3 +19,16 @@ test.each([
 ] as const)('whose payment is refused and who %s reads what is true for them', (_, circumstances, text) => {
   expect(endText('refused', circumstances)).toMatch(text);
 });
+
+const ends = ['refused', 'cancelled', 'failed', 'expired', 'bankMayHaveBeenAsked'] as const;
+
+test.each(ends)(
+  'who pays for a season ticket reads nothing of seats and trains where it ends by "%s"',
+  (end) => {
+    for (const mayBeCharged of [true, false]) {
+      for (const circumstances of [{}, { left: 'purchase' }] as const) {
+        expect(endText(end, { ...circumstances, mayBeCharged, isSeason: true })).not.toMatch(/seat|train/);
+      }
+    }
+  },
+);

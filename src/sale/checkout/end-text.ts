@@ -7,7 +7,15 @@ interface Circumstances {
   readonly mayBeCharged?: boolean;
   /** What the traveller was about when they left it: then the places aren't held for them any more. */
   readonly left?: 'purchase' | 'exchange';
+  /** It was for a season ticket. */
+  readonly isSeason?: boolean | undefined;
 }
+
+/** What is said of the places that are held until somebody has paid. A season ticket has none. */
+const textsOfPlaces = {
+  journey: { expired: 'errTransactionStatusExpired', mayBeCharged: 'errPaymentLapse' },
+  season: { expired: 'seasonPaymentIsOver', mayBeCharged: 'seasonPaymentLapse' },
+} as const;
 
 /**
  * What a traveller is told of a payment that hasn't brought them their tickets. An earlier one for the same tickets may have
@@ -15,10 +23,11 @@ interface Circumstances {
  */
 export function endText(
   end: Exclude<PaymentEnd, 'paid'>,
-  { mayBeCharged = false, left }: Circumstances = {},
+  { mayBeCharged = false, left, isSeason = false }: Circumstances = {},
 ): string {
-  const earlier = mayBeCharged ? t('errPaymentLapse') : '';
-  const outcome = left ? outcomeOf(left, mayBeCharged) : '';
+  const ofPlaces = textsOfPlaces[isSeason ? 'season' : 'journey'];
+  const earlier = mayBeCharged ? t(ofPlaces.mayBeCharged) : '';
+  const outcome = left ? outcomeOf(left, !isSeason && !mayBeCharged) : '';
   const next = left ? outcome : t('payAnotherWay');
   switch (end) {
     case 'refused':
@@ -32,7 +41,7 @@ export function endText(
     case 'failed':
       return join(t('errPayment'), earlier || t('errPaymentRefund'), outcome);
     case 'expired':
-      return join(t('errTransactionStatusExpired'), mayBeCharged ? t('errPaymentRefund') : '');
+      return join(t(ofPlaces.expired), mayBeCharged ? t('errPaymentRefund') : '');
     case 'exchangedGone':
     case 'exchangedTooLate':
       return join(t(end), earlier || t('nothingPaid'));
@@ -43,14 +52,14 @@ export function endText(
     case 'unknown':
       return t('paymentUnknown');
     case 'bankMayHaveBeenAsked':
-      return join(t('paymentMayHaveBeenTaken'), t('errPaymentLapse'));
+      return join(t('paymentMayHaveBeenTaken'), t(ofPlaces.mayBeCharged));
   }
 }
 
 /** Whoever exchanges a ticket would take "your seats" for those that they still have. */
-function outcomeOf(left: 'purchase' | 'exchange', mayBeCharged: boolean): string {
+function outcomeOf(left: 'purchase' | 'exchange', areSeatsReleased: boolean): string {
   if (left === 'exchange') return t('exchangeNotMade');
-  return mayBeCharged ? '' : t('seatsReleased');
+  return areSeatsReleased ? t('seatsReleased') : '';
 }
 
 const join = (...sentences: readonly string[]) => sentences.filter(Boolean).join(' ');

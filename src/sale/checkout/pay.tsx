@@ -23,7 +23,7 @@ const running = new Map<string, Promise<Answer>>();
  */
 export function pay(order: PaymentOrder, wish: PaymentWish): Promise<Answer> {
   return joined(order, async () => {
-    if (mayBeCharged(order) && !(await askBeforeSecond())) return undefined;
+    if (mayBeCharged(order) && !(await askBeforeSecond(order))) return undefined;
     const { by } = waysToPay[wish.type];
     const operator = by === 'code' ? undefined : openOperatorWindow(t('pleaseWait'));
     // The app can't make room for a wallet, as nothing is stored yet that a new start could go on with.
@@ -54,10 +54,10 @@ function joined(order: PaymentOrder, begin: () => Promise<Answer>): Promise<Answ
 }
 
 /** The bank may have taken the money by the first code, which nobody has answered. */
-function askBeforeSecond(): Promise<boolean> {
+function askBeforeSecond({ isSeason }: PaymentOrder): Promise<boolean> {
   return confirm({
     title: t('payAgainQuestion'),
-    text: endText('bankMayHaveBeenAsked'),
+    text: endText('bankMayHaveBeenAsked', { isSeason }),
     yes: t('pay'),
     no: t('cancel'),
   });

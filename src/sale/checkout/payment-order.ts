@@ -27,7 +27,7 @@ export function orderIdOf({ travels: [{ ticket }] }: RegisteredSale): string {
 /** What is paid for a sale, and by whom. */
 export function orderOf(sale: RegisteredSale, { name, invoice, fee }: Payer): PaymentOrder {
   const tickets = ticketsOf(sale);
-  const [{ ticket }] = sale.travels;
+  const [{ travel, ticket }] = sale.travels;
   const { userId, account } = session();
   return {
     id: orderIdOf(sale),
@@ -37,6 +37,7 @@ export function orderOf(sale: RegisteredSale, { name, invoice, fee }: Payer): Pa
     onlyPlaces: sale.travels.flatMap((registered) =>
       registered?.travel.kind === 'reservationOnly' ? registered.ticket.transactionNo : [],
     ),
+    isSeason: travel.kind === 'season',
     clientName: name,
     clientEmail: account?.email ?? '',
     deviceId: settings().uuid,

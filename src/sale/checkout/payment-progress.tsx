@@ -13,7 +13,13 @@ interface Props {
 export function PaymentProgress({ order, type, onLeave }: Props) {
   const payment = usePayments(({ payments }) => payments.findLast((other) => other.order.id === order.id));
   return (
-    <PaymentWaiting step={stepOf(payment)} type={type} amount={amountOfOrder(order)} onLeave={onLeave} />
+    <PaymentWaiting
+      step={stepOf(payment)}
+      type={type}
+      amount={amountOfOrder(order)}
+      isSeason={order.isSeason}
+      onLeave={onLeave}
+    />
   );
 }
 

@@ -15,13 +15,16 @@ interface Props {
   type: Payment['type'];
   /** In grosze: to be compared with what the bank asks for. */
   amount: number;
+  /** A season ticket holds no seats. */
+  isSeason?: boolean | undefined;
   onLeave: () => void;
 }
 
 /** Says on the cover of the app what a payment waits for, and what the traveller has to do meanwhile. */
-export function PaymentWaiting({ step, type, amount, onLeave }: Props) {
+export function PaymentWaiting({ step, type, amount, isSeason = false, onLeave }: Props) {
   const way = type === 'Unknown' ? undefined : waysToPay[type];
   const [title, toDo] = textsOf(step, way);
+  const ofSeats = step === 'verify' && !isSeason && way?.ofSeats;
   return (
     <div className={styles.waiting}>
       {way?.by === 'code' && <Phone hasButton={step === 'verify'} />}
@@ -31,7 +34,11 @@ export function PaymentWaiting({ step, type, amount, onLeave }: Props) {
           <PriceText price={formatPrice(amount)} />
         </p>
       )}
-      {toDo && <p>{t(toDo)}</p>}
+      {toDo && (
+        <p>
+          {t(toDo)} {ofSeats && t(ofSeats)}
+        </p>
+      )}
       {step === 'verify' && (
         <Button variant="secondary" onPress={onLeave}>
           {t('payWithoutWaiting')}

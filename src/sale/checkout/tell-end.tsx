@@ -59,5 +59,5 @@ function titleFor(order: PaymentOrder): string {
 
 function textFor(end: Exclude<PaymentEnd, 'paid'>, order: PaymentOrder): string {
   const left = order.exchangedPurchase ? 'exchange' : 'purchase';
-  return endText(end, { mayBeCharged: mayBeCharged(order), left });
+  return endText(end, { mayBeCharged: mayBeCharged(order), left, isSeason: order.isSeason });
 }

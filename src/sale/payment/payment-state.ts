@@ -45,6 +45,8 @@ export const paymentOrder = v.object({
   purchases: v.pipe(v.array(wholeNumber), v.readonly()),
   /** Those that are places alone, for a ticket that the traveller has. */
   onlyPlaces: v.optional(v.pipe(v.array(wholeNumber), v.readonly())),
+  /** It is for a season ticket, so no places are held for it. */
+  isSeason: v.optional(v.boolean()),
   clientName: text,
   clientEmail: text,
   deviceId: text,

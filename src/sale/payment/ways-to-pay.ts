@@ -16,6 +16,8 @@ export interface Way {
   /** What the traveller reads while it begins and while the bank is waited for, each with what they have to do. */
   readonly start: readonly [TextKey, TextKey?];
   readonly verify: readonly [TextKey, TextKey?];
+  /** What they read besides where it takes long and seats are held for them. */
+  readonly ofSeats?: TextKey;
 }
 
 const ways = {
@@ -54,6 +56,7 @@ const ways = {
     offer: { label: 'blikPayment', icon: 'paymentCode' },
     start: ['blikStartProcess'],
     verify: ['blikVerifyProcess', 'blikVerifyInfo'],
+    ofSeats: 'seatsAreHeld',
   },
 } as const satisfies Record<string, Way>;
 

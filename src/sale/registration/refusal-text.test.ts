@@ -32,6 +32,9 @@ test.each([
   expect(refusalText(error, 'domestic')).toMatch(text);
 });
 
-test('a season ticket has no seats that could be held', () => {
-  expect(refusalText(failure('noConnection', {}), 'season')).not.toMatch(/seats/);
-});
+test.each(['noConnection', 'malformed', 'service'] as const)(
+  'who buys a season ticket reads nothing of seats and trains where it fails by "%s"',
+  (kind) => {
+    expect(refusalText(failure(kind, {}), 'season')).not.toMatch(/seat|train/);
+  },
+);

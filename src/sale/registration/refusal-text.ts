@@ -6,14 +6,16 @@ import type { Travel } from '#travel/travel';
 
 /** Why a journey or a season ticket can't be paid yet, as the traveller is told it. */
 export function refusalText(error: unknown, kind: Travel['kind']): string {
-  if (!(error instanceof ApiError)) return t('exceptionTicketRegistration');
+  const isSeason = kind === 'season';
+  const failed = t(isSeason ? 'seasonRegistrationFailed' : 'exceptionTicketRegistration');
+  if (!(error instanceof ApiError)) return failed;
   const { status, messages, tokenErrorType } = error;
   // The service may have held the places all the same, if there are any.
-  const heldText = kind === 'season' ? '' : ` ${t('placesMayBeHeld')}`;
+  const heldText = isSeason ? '' : ` ${t('placesMayBeHeld')}`;
   const isUnanswered = (error.kind === 'noConnection' && !tokenErrorType) || status >= 500;
   if (isUnanswered) return noAnswerText() + heldText;
-  if (error.kind === 'malformed') return t('exceptionTicketRegistration') + heldText;
+  if (error.kind === 'malformed') return failed + heldText;
   if (error.kind !== 'service') return errorText(error);
   const printed = messages.find(({ print }) => print);
-  return (printed && messageText(printed, currentLanguage())) || t('exceptionTicketRegistration');
+  return (printed && messageText(printed, currentLanguage())) || failed;
 }
