@@ -100,6 +100,13 @@ test('whoever comes back from elsewhere unfolds the way back, and is led to what
   await typeStation(page, 'Zakopane');
   await expect(page.getByRole('button', { name: 'Zakopane – Warszawa Centralna' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Find trains', exact: true })).toBeEnabled();
+
+  // Nobody comes back from nowhere to nowhere.
+  for (const end of [/^From/, /^To/]) {
+    await wayBack.getByRole('button', { name: end }).click();
+    await page.getByRole('button', { name: 'Clear the field' }).click();
+  }
+  await expect(page.getByText('One way selected')).toBeAttached();
 });
 
 test('a newcomer without the operator’s offers reads why, and goes on as soon as they are there', async ({
