@@ -56,7 +56,7 @@ test('who has a season ticket for a train reserves only a seat, which lies in th
   await expect(page.getByText('Tickets and PDFs are on this phone.').first()).toBeVisible({
     timeout: 30_000,
   });
-  await tap(page, 'Show ticket');
+  await tap(page, 'Show reservation');
   await expect(page.getByRole('tab', { name: 'Reservation' })).toBeVisible();
   await page.getByRole('tab', { name: 'Ticket' }).click();
   await expect(page.getByText('Monthly, both ways').last()).toBeVisible();
@@ -150,7 +150,7 @@ test('a season ticket leads to a seat, and the seat to one on the way back', asy
   await chooseTrain(firstTrain(page));
   await tap(page, 'Review and pay');
   await payReviewed(page);
-  await page.getByRole('button', { name: 'Show ticket' }).click({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'Show reservation' }).click({ timeout: 30_000 });
   await tap(page, 'Seat for the way back');
   await expect(page.getByRole('heading', { name: 'Reserve a seat' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^From.*Łódź Fabryczna/ })).toBeVisible();

@@ -34,7 +34,7 @@ export function TicketActions({ travel, way, bought }: Props) {
         isPending={!bought}
         onPress={() => bought && openTicket(purchaseNumbers(bought))}
       >
-        {t(way ? (isSeat ? seatNames : ticketNames)[way] : 'showTicket')}
+        {t((isSeat ? seatNames : ticketNames)[way ?? 'only'])}
       </Button>
       {(hasCalendar || canBeKept) && (
         <div className={styles.links} inert={!bought}>
@@ -50,8 +50,8 @@ export function TicketActions({ travel, way, bought }: Props) {
   );
 }
 
-const ticketNames = { there: 'ticketThere', back: 'ticketBack' } as const;
-const seatNames = { there: 'seatThere', back: 'seatBack' } as const;
+const ticketNames = { only: 'showTicket', there: 'ticketThere', back: 'ticketBack' } as const;
+const seatNames = { only: 'showReservation', there: 'seatThere', back: 'seatBack' } as const;
 
 function CalendarLink({ tickets }: { tickets: readonly Ticket[] }) {
   const isInCalendar = useIsInCalendar(tickets);
