@@ -6,6 +6,7 @@ import { isReturned, type Ticket } from '#records/tickets/ticket';
 import {
   isBound,
   namesPurchase,
+  namesTicket,
   type PurchaseNumbers,
   purchaseKey,
   purchaseNumbers,
@@ -171,12 +172,10 @@ function copiesOf(userId: number, numbers: PurchaseNumbers): Condition {
 }
 
 /** Holds for the rows of a purchase, as `isSamePurchase` tells it. */
-function samePurchase(
-  table: Table<PurchaseNumbers>,
-  { transactionNo, ticketSeries, ticketNo }: PurchaseNumbers,
-): Condition {
+function samePurchase(table: Table<PurchaseNumbers>, numbers: PurchaseNumbers): Condition {
+  const { transactionNo, ticketSeries, ticketNo } = numbers;
   return anyOf(
-    ...(ticketSeries !== '' && ticketNo !== 0 ? [where(table, { ticketSeries, ticketNo })] : []),
+    ...(namesTicket(numbers) ? [where(table, { ticketSeries, ticketNo })] : []),
     ...(transactionNo !== 0 ? [where(table, { transactionNo })] : []),
   );
 }

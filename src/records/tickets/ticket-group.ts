@@ -41,8 +41,13 @@ export function purchaseNumbers({ tickets: [first] }: Pick<TicketGroup, 'tickets
 }
 
 /** Whether the numbers name a purchase, so that it can be found again. */
-export function namesPurchase({ transactionNo, ticketSeries, ticketNo }: PurchaseNumbers): boolean {
-  return (ticketSeries !== '' && ticketNo !== 0) || transactionNo !== 0;
+export function namesPurchase(numbers: PurchaseNumbers): boolean {
+  return namesTicket(numbers) || numbers.transactionNo !== 0;
+}
+
+/** Whether they name its first ticket, and not only the transaction. */
+export function namesTicket({ ticketSeries, ticketNo }: PurchaseNumbers): boolean {
+  return ticketSeries !== '' && ticketNo !== 0;
 }
 
 /** One text for a purchase, by which caches and the device's calendar know it. */
@@ -54,7 +59,7 @@ export function purchaseKey({ transactionNo, ticketSeries, ticketNo }: PurchaseN
 export function isSamePurchase(one: PurchaseNumbers, other: PurchaseNumbers): boolean {
   const isSameTicket = one.ticketSeries === other.ticketSeries && one.ticketNo === other.ticketNo;
   return (
-    (isSameTicket && one.ticketSeries !== '' && one.ticketNo !== 0) ||
+    (isSameTicket && namesTicket(one)) ||
     (one.transactionNo === other.transactionNo && one.transactionNo !== 0)
   );
 }

@@ -3,6 +3,7 @@ import { postSale } from '#core/gateway/sale-api';
 import type { Ticket } from '#records/tickets/ticket';
 import {
   namesPurchase,
+  namesTicket,
   type PurchaseNumbers,
   purchasedTickets,
   purchaseNumbers,
@@ -25,17 +26,14 @@ function isPurchase(tickets: readonly Ticket[]): boolean {
 const patience = 20_000;
 
 /**
- * Asks the sale service for the tickets of a purchase as they are now: there are none where the traveller no longer has it. One
- * without a transaction is known by its ticket.
+ * Asks the sale service for the tickets of a purchase as they are now: there are none where the traveller no longer has it. What
+ * a ticket office or the web shop sold may be known there by its ticket alone, so the transaction does only where that has no number.
  */
-export async function fetchPurchase({
-  transactionNo,
-  ticketSeries,
-  ticketNo,
-}: PurchaseNumbers): Promise<readonly Ticket[]> {
-  const numbers = transactionNo
-    ? { transakcjaNr: transactionNo, biletSeria: null, biletNr: null }
-    : { transakcjaNr: null, biletSeria: ticketSeries, biletNr: ticketNo };
-  const { bilety } = await postSale({ metoda: 'pobierzBilet', ...numbers }, purchase, { timeout: patience });
+export async function fetchPurchase(numbers: PurchaseNumbers): Promise<readonly Ticket[]> {
+  const { transactionNo, ticketSeries, ticketNo } = numbers;
+  const named = namesTicket(numbers)
+    ? { transakcjaNr: null, biletSeria: ticketSeries, biletNr: ticketNo }
+    : { transakcjaNr: transactionNo, biletSeria: null, biletNr: null };
+  const { bilety } = await postSale({ metoda: 'pobierzBilet', ...named }, purchase, { timeout: patience });
   return bilety;
 }

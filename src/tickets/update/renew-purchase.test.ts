@@ -6,7 +6,7 @@ import { stations } from '#store/tables/station-table';
 import { findTicketGroups } from '#store/ticket-store';
 import { buyTicket } from '#tickets/example-purchase';
 import { gateway } from '../../test-gateway';
-import { downloadPurchase } from './renew-purchase';
+import { downloadPurchase, renewPurchase } from './renew-purchase';
 
 const path = '/gateway/*Sprzedaz';
 const metoda = 'pobierzBilet';
@@ -24,6 +24,13 @@ test('a purchase lies in the wallet of the traveller who downloads it, once', as
   const stored = await findTicketGroups({ transactionNo });
   expect(stored).toMatchObject([{ id, userId: session().userId, tickets: [{ transactionNo, ticketNo }] }]);
   expect(stored[0]?.tickets[0]?.sections[0]?.seats).toEqual(sections[0]?.seats);
+});
+
+test('a purchase that the service knows only by its ticket stays in the wallet', async () => {
+  const ticket = await buyTicket();
+  await downloadPurchase(ticket.transactionNo);
+  await renewPurchase({ ...ticket, transactionNo: 1 });
+  expect(await findTicketGroups({ ticketNo: ticket.ticketNo })).toHaveLength(1);
 });
 
 test.each([
