@@ -20,6 +20,7 @@ function train(category: string, from: Station, to: Station, leaves?: VxcDateTim
     stacjaDoKod: stations[to],
     pociagKategoriaNazwa: category,
     pociagNr: 1002,
+    pociagNazwa: 'Modrzejewska',
     klasa: 2,
   };
 }

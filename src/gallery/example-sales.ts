@@ -56,6 +56,7 @@ function train(name: string, from: number, to: number, leaves: string, arrives: 
     stacjaDoKod: to,
     pociagKategoriaNazwa: name.slice(0, 3).trim(),
     pociagNr: Number(name.slice(4)),
+    pociagNazwa: 'Hejnał',
     klasa: 2,
     miejsca,
   };

@@ -12,6 +12,7 @@ import { isReplacementBus } from '#records/connections/replacement-bus';
 import type { TicketSection } from '#records/tickets/ticket-section';
 import { useStationName } from '#store/use-station-name';
 import styles from './booked-train.module.css';
+import { rideText } from './ride-text';
 import { numberText, useSeatTexts } from './seat-texts';
 import { byCarriage, seatLabel } from './train-places';
 
@@ -36,7 +37,7 @@ export function BookedTrain({ section, day }: Props) {
           <VisuallyHidden>{t('arrival')}</VisuallyHidden> <Time time={dateEnd} day={dateStart} />
         </p>
         <p className={styles.name}>
-          <TrainName section={section} />
+          <TrainName section={section} /> <small>{rideText(section)}</small>
         </p>
         <p className={styles.stations}>{fromTo(from, to)}</p>
       </div>

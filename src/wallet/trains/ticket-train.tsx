@@ -11,6 +11,7 @@ import type { TicketSection } from '#records/tickets/ticket-section';
 import { useStationName } from '#store/use-station-name';
 import type { TrainRoute } from '#wallet/route/train-route';
 import { dayText } from './day-text';
+import { rideText } from './ride-text';
 import styles from './ticket-train.module.css';
 import { TrainPlaces } from './train-places';
 import { TrainTime } from './train-time';
@@ -38,7 +39,7 @@ export function TicketTrain({ section, before, route }: Props) {
         <small>
           {isKnown(trainEndStation) && t('trainEndStation', { station: nameOf(trainEndStation) })}
         </small>{' '}
-        {isNewDay && <time>{dayText(dateStart)}</time>}
+        {isNewDay && <time>{dayText(dateStart)}</time>} <small>{rideText(section)}</small>
       </h2>
       <div className={styles.ends}>
         <p>
