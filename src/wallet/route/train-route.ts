@@ -22,6 +22,9 @@ export interface TrainRoute extends Stops {
   readonly isUnheard?: boolean;
 }
 
+/** Begins the keys of what is asked about trains. */
+export const trainRouteKey = 'pobierzTrasePrzejazdu';
+
 /** For so many milliseconds an answer counts. A new one is asked for before they are over, if need be several times. */
 const lifetime = 60_000;
 const pause = 45_000;
@@ -51,7 +54,7 @@ function routeQuestion(section: TicketSection) {
   const ride = [trainNo, stationFromCode.value, stationToCode.value, departure];
   const name = ride.join();
   return {
-    queryKey: ['pobierzTrasePrzejazdu', ...ride],
+    queryKey: [trainRouteKey, ...ride],
     queryFn: async ({ signal }: { signal: AbortSignal }) => {
       const stops = await fetchTrainRoute(section, signal);
       noteRoute(name, stops);
@@ -78,7 +81,7 @@ export async function fetchTrainRoute(
   const [from, to] = [find(stationFromCode)?.evaCode, find(stationToCode)?.evaCode];
   if (!dateStart || !from || !to) throw new Error(`Train ${trainNo} without its stations or its departure`);
   const request = {
-    metoda: 'pobierzTrasePrzejazdu',
+    metoda: trainRouteKey,
     dataWyjazdu: formatApiMinute(dateStart),
     stacjaWyjazdu: from.value,
     stacjaPrzyjazdu: to.value,

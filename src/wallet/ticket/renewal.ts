@@ -1,7 +1,10 @@
-import { useQuery } from '#core/queries';
+import { queryClient, useQuery } from '#core/queries';
 import { sessionStatus, useSession } from '#core/session/session-store';
 import { type PurchaseNumbers, purchaseKey } from '#records/tickets/ticket-group';
 import { renewPurchase } from '#tickets/update/renew-purchase';
+import { trainRouteKey } from '#wallet/route/train-route';
+
+const renewalKey = 'renewedPurchase';
 
 /** Begins the key of every purchase that is read anew. */
 export const renewalKey = 'renewedPurchase';
@@ -24,3 +27,9 @@ export function useRenewal(numbers: PurchaseNumbers) {
 }
 
 export type Renewal = ReturnType<typeof useRenewal>;
+
+/** Reads what is in view anew, and how its trains run. Nobody has to wait for these: they are asked for again and again. */
+export async function renewView(): Promise<void> {
+  void queryClient.refetchQueries({ queryKey: [trainRouteKey], type: 'active' });
+  await queryClient.refetchQueries({ queryKey: [renewalKey], type: 'active' });
+}

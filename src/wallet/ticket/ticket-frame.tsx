@@ -10,6 +10,7 @@ import { IconButton } from '#design/icons/icon-button';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { describeTicketGroup } from '#store/ticket-store';
 import { textAbout } from '#tickets/texts/text-about';
+import { renewView } from './renewal';
 import styles from './ticket-frame.module.css';
 import { useBrightScreen } from './use-bright-screen';
 
@@ -86,6 +87,7 @@ export function TicketFrame({ purchase, title, state, onBack, hiddenCode, childr
       }
       onBack={onBack}
       action={!state && actions}
+      onRefresh={renewView}
       footer={
         hiddenCode && (
           <div className={styles.toCode}>
