@@ -16,10 +16,17 @@ const train = (pociagNr: number, leaves: number, arrives: number, seats: readonl
 
 const card = (page: Page) => page.getByRole('region', { name: 'Trains you have tickets for' });
 
-test.beforeEach(async ({ gateway, page }) => {
-  const numbers = { transakcjaNr: 1, biletSeria: 'WN', biletNr: 5 };
+const sale = '/gateway/server/private/endpoint/Sprzedaz';
+const numbers = { transakcjaNr: 1, biletSeria: 'WN', biletNr: 5 };
+
+/** What the service tells of the ticket for three trains. */
+function ticketFor(podroznyNazwa: string) {
   const odcinki = [train(1, -60, 60, [41]), train(2, 90, 240, [55, 56]), train(3, 300, 400, [1, 2, 3, 4, 5])];
-  const sale = '/gateway/server/private/endpoint/Sprzedaz';
+  const ticket = { biletRodzaj: 1, ofertaKod: 1, ...numbers, podroznyNazwa, odcinki };
+  return { path: sale, metoda: 'pobierzBilet', body: { bledy: [], bilety: [ticket] } };
+}
+
+test.beforeEach(async ({ gateway, page }) => {
   gateway.faults.add(
     {
       path: sale,
@@ -30,11 +37,7 @@ test.beforeEach(async ({ gateway, page }) => {
         identyfikatory: [{ ...numbers, typBiletu: 1, zwrocony: 0 }],
       },
     },
-    {
-      path: sale,
-      metoda: 'pobierzBilet',
-      body: { bledy: [], bilety: [{ biletRodzaj: 1, ofertaKod: 1, ...numbers, odcinki }] },
-    },
+    ticketFor('Anna Nowak'),
   );
   await startAsAnna(page);
   await page.getByRole('link', { name: 'My tickets' }).click();
@@ -59,8 +62,17 @@ test('the trains of the next hours stand above the form, and lead to their ticke
   // The whole card is the button.
   await current.getByText('Warszawa Centralna\u00a0– Kraków Główny').last().click({ force: true });
   await expect(page.getByRole('heading', { name: 'Your ticket' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: /^VXA 3/ })).toBeInViewport();
   await page.goBack();
   await expect(current.getByRole('heading')).toContainText('VXA 3');
+});
+
+test('an open ticket is read anew when it is drawn down', async ({ page, gateway }) => {
+  await card(page).getByRole('button', { name: 'Ticket', exact: true }).first().click();
+  await expect(page.getByText('Anna Nowak')).toBeVisible();
+  gateway.faults.add(ticketFor('Ewa Nowak'));
+  await swipe(page, { x: 200, y: 200 }, { x: 0, y: 200 });
+  await expect(page.getByText('Ewa Nowak')).toBeVisible();
 });
 
 test('the form stands where it will stay before the trains are there', async ({ page }) => {

@@ -19,7 +19,8 @@ interface Props {
 }
 
 /** What one looks for on the platform. A tap anywhere on it opens the ticket. */
-export function TrainCard({ train: { departure, arrival, section, numbers }, isInView }: Props) {
+export function TrainCard({ train, isInView }: Props) {
+  const { departure, arrival, section, numbers } = train;
   const nameOf = useStationName();
   const [route] = useTrainRoutes([section]);
   const carriages = byCarriage(section.seats);
@@ -53,7 +54,7 @@ export function TrainCard({ train: { departure, arrival, section, numbers }, isI
         {fromTo(nameOf(section.stationFromCode), nameOf(section.stationToCode))}
         {route?.knownAt && ` (${t('knownAt', { time: formatHourMinute(route.knownAt) })})`}
       </p>
-      <button type="button" className={styles.open} onClick={() => openTicket(numbers)}>
+      <button type="button" className={styles.open} onClick={() => openTicket(numbers, { train: train.key })}>
         <Icon name="qrCode" />
         {t('viewTicket')}
       </button>

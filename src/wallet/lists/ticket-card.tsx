@@ -34,7 +34,7 @@ export function TicketCard({ purchase, isNext = false, showsParent = true }: Pro
       className={styles.card}
       data-next={isNext}
       data-pale={state !== undefined}
-      onClick={() => openTicket(purchaseNumbers(purchase), showsParent)}
+      onClick={() => openTicket(purchaseNumbers(purchase), { showsParent })}
     >
       {purchase.description && <span className={styles.name}>{purchase.description}</span>}
       {state && <strong className={styles.returned}>{t(state)}</strong>}

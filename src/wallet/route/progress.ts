@@ -30,6 +30,11 @@ export function reachedStops({ times }: TrainRoute, stops: readonly StopTime[], 
   return stops.findLastIndex(({ real }) => real && !isBefore(now, real)) + 1;
 }
 
+/** Whether the traveller has left a train, as late as it is. */
+export function hasArrived({ to }: Pick<TrainRoute, 'to'>, now: VxcDateTime): boolean {
+  return to.arrival !== undefined && isBefore(to.arrival, now);
+}
+
 /** How many minutes there are to change from one train to the next, as late as both are. */
 export function minutesToChange(
   { to }: Pick<TrainRoute, 'to'>,

@@ -16,18 +16,20 @@ import { SeasonTicketTab } from './season-ticket-tab';
 import { useShownPurchase } from './shown-purchase';
 import { TicketFrame } from './ticket-frame';
 import styles from './ticket-screen.module.css';
-import { type TicketTab, ticketTabs } from './ticket-tabs';
+import { hasTrain, type TicketTab, ticketTabs } from './ticket-tabs';
 import { TicketView } from './ticket-view';
 
 interface Props {
   numbers: PurchaseNumbers;
   /** Whether a reservation also shows the season ticket that it is for. */
   showsParent?: boolean;
+  /** The train to begin with, by its `trainKey`. */
+  train?: string | undefined;
   answer: Answer<never>;
 }
 
 /** A purchase with all its tickets. It is shown at once as it lies on the phone, and read anew meanwhile. */
-export function TicketScreen({ numbers, showsParent = true, answer }: Props) {
+export function TicketScreen({ numbers, showsParent = true, train, answer }: Props) {
   // What the operator says about the trains is read beside the purchase, so that it stands there from the beginning.
   useRows(trainInformation);
   const purchase = useShownPurchase(numbers);
@@ -41,7 +43,13 @@ export function TicketScreen({ numbers, showsParent = true, answer }: Props) {
   }, [purchase, isRemoved, answer]);
   if (purchase && viewTickets(purchase).length > 0) {
     return (
-      <Purchase purchase={purchase} showsParent={showsParent} renewal={renewal} onBack={() => answer()} />
+      <Purchase
+        purchase={purchase}
+        showsParent={showsParent}
+        train={train}
+        renewal={renewal}
+        onBack={() => answer()}
+      />
     );
   }
   return (
@@ -54,13 +62,14 @@ export function TicketScreen({ numbers, showsParent = true, answer }: Props) {
 interface PurchaseProps {
   purchase: TicketGroup;
   showsParent: boolean;
+  train: string | undefined;
   renewal: Renewal;
   onBack: () => void;
 }
 
-function Purchase({ purchase, showsParent, renewal, onBack }: PurchaseProps) {
+function Purchase({ purchase, showsParent, train, renewal, onBack }: PurchaseProps) {
   const tabs = ticketTabs(purchase, showsParent);
-  const [chosen, setChosen] = useState('');
+  const [chosen, setChosen] = useState(() => tabs.find((tab) => hasTrain(tab, train))?.id);
   const [hiddenCode, setHiddenCode] = useState<HTMLElement>();
   const tab = tabs.find(({ id }) => id === chosen) ?? tabs[0];
   // It stays in view when the tickets change places because one was given back.
@@ -74,6 +83,7 @@ function Purchase({ purchase, showsParent, renewal, onBack }: PurchaseProps) {
             ticket={tab.ticket}
             purchase={purchase}
             failure={renewal.error}
+            train={train}
             onHideCode={setHiddenCode}
           />
         );

@@ -7,6 +7,7 @@ import {
   viewTickets,
 } from '#records/tickets/ticket-group';
 import { familyOf } from '#records/tickets/ticket-variant';
+import { trainKey } from '#tickets/coming-trains';
 
 /** What a purchase shows side by side. */
 export type TicketTab = { readonly id: string; readonly title: string } & (
@@ -37,6 +38,13 @@ export function ticketTabs(purchase: TicketGroup, showsParent: boolean): readonl
     own.push({ kind: 'reservations', id: 'reservations', title: t('seasonTicketReservations') });
   }
   return own;
+}
+
+/** Whether a tab has the ticket for a train, which is named by its `trainKey`. */
+export function hasTrain(tab: TicketTab, train: string | undefined): boolean {
+  return (
+    tab.kind === 'ticket' && tab.ticket.sections.some((section) => trainKey(tab.ticket, section) === train)
+  );
 }
 
 function seasonTicketOf(purchase: TicketGroup): PurchaseNumbers | undefined {

@@ -26,6 +26,8 @@ interface Props {
   purchase: TicketGroup;
   /** Why it couldn't be read anew. */
   failure: unknown;
+  /** The train to begin with, by its `trainKey`. */
+  train?: string | undefined;
   /** Whether it is shown with another purchase. What can be done with it is found on its own screen. */
   isGuest?: boolean;
   /** See `TicketCode`. */
@@ -33,7 +35,7 @@ interface Props {
 }
 
 /** A ticket from top to bottom: first what a conductor wants to see, then what its holder looks for. */
-export function TicketView({ ticket, purchase, failure, isGuest = false, onHideCode }: Props) {
+export function TicketView({ ticket, purchase, failure, train, isGuest = false, onHideCode }: Props) {
   const minute = useCurrentMinute();
   // Nobody knows whether a ticket is good that may be returned by now.
   const remark = (
@@ -54,7 +56,9 @@ export function TicketView({ ticket, purchase, failure, isGuest = false, onHideC
           </>
         ) : (
           <>
-            <TicketTrains ticket={ticket}>{remark}</TicketTrains>
+            <TicketTrains ticket={ticket} train={train}>
+              {remark}
+            </TicketTrains>
             <WeatherOfJourney ticket={ticket} />
           </>
         )}

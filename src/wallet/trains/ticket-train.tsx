@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react';
 import { t } from '#core/texts/translations';
 import { isSameDay } from '#core/time/calendar-day';
 import { formatShortWeekday } from '#core/time/date-texts';
@@ -22,18 +23,29 @@ interface Props {
   before: TicketSection | undefined;
   /** How the train runs now. */
   route: TrainRoute;
+  /** Nobody looks for it any more. */
+  isOver: boolean;
+  /** Whether the ticket opens at it. */
+  isFirstShown: boolean;
 }
 
 /** One train of a ticket: which it is, when it leads where, and where one sits or lies in it. */
-export function TicketTrain({ section, before, route }: Props) {
+export function TicketTrain({ section, before, route, isOver, isFirstShown }: Props) {
   const nameOf = useStationName();
   const { trainNo, trainCategory, trainEndStation, dateStart, dateEnd } = section;
   const [from, to] = [nameOf(section.stationFromCode), nameOf(section.stationToCode)];
   const isBus = isReplacementBus({ category: trainCategory, trainNumber: trainNo });
   const isNewDay = dateStart && !(before?.dateStart && isSameDay(before.dateStart, dateStart));
   const isOvernight = dateStart && dateEnd && !isSameDay(dateStart, dateEnd);
+  const train = useRef<HTMLElement>(null);
+  const wasShown = useRef(false);
+  // A ticket that is come back to stands where it was left.
+  useLayoutEffect(() => {
+    if (isFirstShown && !wasShown.current) train.current?.scrollIntoView({ block: 'nearest' });
+    wasShown.current = true;
+  }, [isFirstShown]);
   return (
-    <section className={styles.train}>
+    <section ref={train} className={styles.train} data-over={isOver}>
       <h2>
         <TrainName section={section} />{' '}
         <small>
