@@ -17,8 +17,8 @@ test('a paid ticket gets one invoice, and tells it from then on', async () => {
   expect(textOf(again)).toBe('There is already an invoice for this ticket.');
 });
 
-test('there is no invoice for a ticket that is not paid, or somebody else’s', async () => {
-  const { hold, buy, askForInvoice, askOtherForInvoice, textOf } = exampleSale();
+test('there is no invoice for a ticket that is not paid, given back, or somebody else’s', async () => {
+  const { ask, hold, buy, askForInvoice, askOtherForInvoice, textOf } = exampleSale();
   const held = await hold();
   const paid = await buy();
   const elementOf = ({ biletSeria, biletNr }: typeof paid) => ({
@@ -27,6 +27,14 @@ test('there is no invoice for a ticket that is not paid, or somebody else’s', 
   });
   expect(textOf(await askForInvoice(elementOf(held)))).toBe('This ticket isn’t paid yet.');
   expect(textOf(await askOtherForInvoice(elementOf(paid)))).toBe('There is no such ticket in your account.');
+  await ask({
+    metoda: 'zwrocBilet',
+    transakcjaNr: paid.transakcjaNr,
+    biletSeria: null,
+    biletNr: null,
+    wymianaTransakcjaNr: null,
+  });
+  expect(textOf(await askForInvoice(elementOf(paid)))).toBe('This ticket has already been returned.');
 });
 
 test('nobody gets an invoice without logging in', async () => {

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import type { Account } from '../accounts/account.ts';
 import { travellerMessage } from '../sale-message.ts';
-import type { Books, InvoiceBuyer } from './books.ts';
+import { type Books, type InvoiceBuyer, whyNotValid } from './books.ts';
 import { refusedSale } from './refusals.ts';
 import { type SaleCalls, saleCall } from './sale-calls.ts';
 
@@ -59,7 +59,8 @@ export function invoiceCalls(books: Books): SaleCalls<Account> {
         if (sold.length < elementy.length || sold.some((one) => one.owner !== owner)) {
           return refusedSale('unknownTicket');
         }
-        if (sold.some(({ state }) => state !== 'paid')) return refusedSale('notPaid');
+        const [refusal] = sold.flatMap(({ state }) => whyNotValid(state) ?? []);
+        if (refusal) return refusedSale(refusal);
         const tickets = sold.map((one) => one.ticket);
         if (tickets.some((one) => books.invoiceOf(one))) return { bledy: [secondInvoice] };
         const { series, number } = books.invoice(owner, buyerOf(question), tickets);

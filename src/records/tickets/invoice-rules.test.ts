@@ -29,6 +29,7 @@ test.each<[string, boolean, object, string]>([
     '2026-01-15 12:00:00',
   ],
   ['not for a returned ticket', false, { ...domestic, ...returned }, '2026-02-01 00:00:00'],
+  ['not while the money goes back', false, { ...domestic, zwrotRozpoczety: 1 }, '2026-02-01 00:00:00'],
   ['not a second time', false, { ...domestic, biletSeria: 'AB', ...invoiced }, '2026-02-01 00:00:00'],
   ['not without a date of sale', false, { ...domestic, sprzedazData: 'unknown' }, '2026-02-01 00:00:00'],
   ['for a dog sold in the app', true, dog, '2026-02-01 00:00:00'],

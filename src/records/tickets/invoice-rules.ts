@@ -1,9 +1,9 @@
 import { endOfDay, isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
-import { isOutsideAppSeries, isReturned, type Ticket } from './ticket';
+import { isGivenBack, isOutsideAppSeries, type Ticket } from './ticket';
 
 export function canRequestInvoice(ticket: Ticket, at = now()): boolean {
   const { saleDate, invoices } = ticket;
-  if (isReturned(ticket) || invoices.length > 0 || !saleDate) return false;
+  if (isGivenBack(ticket) || invoices.length > 0 || !saleDate) return false;
   return isInvoiced(ticket) && !isBefore(invoiceDeadline(saleDate), at);
 }
 

@@ -82,13 +82,7 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     { isExchangeRefused: true },
     all.replace('exchange ', ''),
   ],
-  [
-    'a journey whose refund has begun',
-    { ...journey, zwrotRozpoczety: 1 },
-    inTime,
-    {},
-    'requestInvoice keepJourney',
-  ],
+  ['a journey whose refund has begun', { ...journey, zwrotRozpoczety: 1 }, inTime, {}, 'keepJourney'],
   ['a journey that has begun', journey, underWay, {}, 'buyWayBack requestInvoice keepJourney share download'],
   [
     'a journey while nothing is sold',
@@ -112,13 +106,7 @@ test.each<[string, object, string, Partial<Situation>, string]>([
     'returnTicket exchange buyWayBack changeTraveller showInvoices keepJourney',
   ],
   ['a returned journey', { ...journey, ...returned }, inTime, {}, 'keepJourney'],
-  [
-    'a journey whose return has begun',
-    { ...journey, zwrotRozpoczety: 1 },
-    inTime,
-    {},
-    'requestInvoice keepJourney',
-  ],
+  ['a journey whose return has begun', { ...journey, zwrotRozpoczety: 1 }, inTime, {}, 'keepJourney'],
   ['a journey there and back on one ticket', bothWays, inTime, {}, all.replace('exchange buyWayBack ', '')],
   [
     'a journey from the web shop',
