@@ -22,9 +22,12 @@ export interface IssueInvoiceRequest {
   readonly elementy: readonly InvoiceItem[];
 }
 
+/** A ticket's series and number, each by both names that the service may look for. */
 interface InvoiceItem {
   readonly biletSeria: string;
   readonly biletNr: number;
+  readonly seria: string;
+  readonly nr: number;
 }
 
 /** Asks for the PDF of an invoice or of a correcting note. */

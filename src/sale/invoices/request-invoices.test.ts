@@ -69,7 +69,7 @@ test.each([
   expect(tickets[0]?.invoices).toMatchObject([{ type: 'normal', series: 'FVK', ticketNo, total }]);
   expect(ticketsToInvoice(tickets)).toEqual([]);
   const [request] = requestsTo('/Faktury');
-  const elementy = [{ biletSeria: ticketSeries, biletNr: ticketNo }];
+  const elementy = [{ biletSeria: ticketSeries, biletNr: ticketNo, seria: ticketSeries, nr: ticketNo }];
   expect(await request?.json()).toMatchObject({ ...sent, elementy });
 });
 

@@ -77,7 +77,7 @@ async function issueInvoice(
   };
 }
 
-function issueInvoiceRequest(buyer: InvoiceData, ticket: Ticket): IssueInvoiceRequest {
+function issueInvoiceRequest(buyer: InvoiceData, { ticketSeries, ticketNo }: Ticket): IssueInvoiceRequest {
   return {
     metoda: 'wystawFakture',
     nabywcaNazwa: buyerName(buyer),
@@ -96,6 +96,6 @@ function issueInvoiceRequest(buyer: InvoiceData, ticket: Ticket): IssueInvoiceRe
     adresatNrBudynku: '',
     adresatNrLokalu: '',
     adresatKraj: '',
-    elementy: [{ biletSeria: ticket.ticketSeries, biletNr: ticket.ticketNo }],
+    elementy: [{ biletSeria: ticketSeries, biletNr: ticketNo, seria: ticketSeries, nr: ticketNo }],
   };
 }
