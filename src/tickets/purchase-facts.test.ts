@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { parseServiceDate } from '#core/time/warsaw-time';
 import { purchasedTickets } from '#records/tickets/ticket-group';
-import { companionsOf, isPast, returnState, tripsOf } from './purchase-facts';
+import { companionsOf, invoicedAmount, isPast, returnState, tripsOf } from './purchase-facts';
 
 const train = (from: number, to: number, day = '10') => ({
   stacjaOdKod: from,
@@ -86,4 +86,15 @@ test('a journey is past once its last train has arrived', () => {
   const journey = purchase({ ...ticket, odcinki: [train(1, 2), train(2, 3, '11')] });
   expect(isPast(journey, parseServiceDate('2027-01-11 09:59'))).toBe(false);
   expect(isPast(journey, parseServiceDate('2027-01-11 10:01'))).toBe(true);
+});
+
+const priced = { ...ticket, cena: 17_276, cenaBilet: 16_000, liczbaBagazy: 1, cenaBagaze: 1_276 };
+const pricedDog = { ...dog, cena: 1_520, ...returned };
+
+test.each<[string, object[], number]>([
+  ['without the dog that was given back before', [priced, pricedDog], 17_276],
+  ['with the dog that was given back later', [priced, { ...pricedDog, fakturaSeria: 'FVK' }], 18_796],
+  ['as it was paid, where nothing is left to invoice', [{ ...priced, ...returned }, pricedDog], 18_796],
+])('the invoices of a purchase come to its price %s', (_, answers, amount) => {
+  expect(invoicedAmount(purchase(...answers)).gross).toBe(amount);
 });

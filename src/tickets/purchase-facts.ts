@@ -1,8 +1,15 @@
 import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
+import type { Money } from '#records/money';
 import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
-import { mainTicketsOrReservations, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
-import type { TicketVariant } from '#records/tickets/ticket-variant';
+import {
+  mainTicketsOrReservations,
+  type TicketGroup,
+  viewTickets,
+  withCounted,
+} from '#records/tickets/ticket-group';
+import { isIncluded, type TicketVariant } from '#records/tickets/ticket-variant';
 import { textAbout } from '#tickets/texts/text-about';
+import { paidAmount } from './texts/price-texts';
 import { type TicketWay, waysOfAll } from './ticket-ways';
 
 type Purchase = Pick<TicketGroup, 'tickets'>;
@@ -34,6 +41,18 @@ export function tripsOf(purchase: Purchase): readonly TicketWay[] {
 export function isPast(purchase: Purchase, at: VxcDateTime): boolean {
   const arrival = tripsOf(purchase).at(-1)?.at(-1)?.dateEnd;
   return returnState(purchase) !== undefined || (arrival !== undefined && isBefore(arrival, at));
+}
+
+/**
+ * What the invoices of a purchase come to, or would. What was given back before isn't on them. Where that is all of it, this is
+ * what was paid.
+ */
+export function invoicedAmount({ tickets }: Purchase): Money {
+  const sold = tickets.filter((ticket) => !isIncluded(ticket));
+  const invoiced = sold.filter((ticket) => ticket.invoices.length > 0 || !isGivenBack(ticket));
+  return paidAmount(
+    (invoiced.length > 0 ? invoiced : sold).flatMap((ticket) => withCounted(ticket, tickets)),
+  );
 }
 
 type Companion = 'person' | 'dog' | 'baggage' | 'bike';

@@ -5,13 +5,12 @@ import { formatShortDate } from '#core/time/date-texts';
 import { Checkbox } from '#design/fields/checkbox';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
-import { sumOf } from '#records/money';
 import { ticketNumberOf } from '#records/tickets/invoice-document';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { hasInvoice, lacksInvoice, openInvoices } from '#tickets/open-invoices';
-import { tripsOf } from '#tickets/purchase-facts';
+import { invoicedAmount, tripsOf } from '#tickets/purchase-facts';
 import { offerNameOf } from '#tickets/texts/offer-name';
 import { useRouteText } from '#tickets/texts/use-route-text';
 import { startDate } from '#tickets/ticket-rules';
@@ -34,7 +33,6 @@ export function PurchaseRow({ purchase, isTicked, onTick }: Props) {
   const [trip] = tripsOf(purchase);
   const title = purchase.description || routeText(trip) || offerNameOf(ticket, offers);
   const start = startDate(ticket);
-  const price = sumOf(purchase.tickets.flatMap((part) => [part.price, part.reservationPrice]));
   return (
     <div className={styles.row}>
       {canAsk ? (
@@ -52,7 +50,11 @@ export function PurchaseRow({ purchase, isTicked, onTick }: Props) {
         onClick={() => openInvoices('InvoicesScreen', [purchase])}
       >
         <b>{title}</b>
-        <span>{[start && formatShortDate(start), formatPrice(price.gross)].filter(Boolean).join(' · ')}</span>
+        <span>
+          {[start && formatShortDate(start), formatPrice(invoicedAmount(purchase).gross)]
+            .filter(Boolean)
+            .join(' · ')}
+        </span>
         <small>
           {ticket.saleDate && t('boughtOn', { date: formatShortDate(ticket.saleDate) })}{' '}
           {ticketNumberOf(ticket)}

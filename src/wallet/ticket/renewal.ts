@@ -4,8 +4,6 @@ import { type PurchaseNumbers, purchaseKey } from '#records/tickets/ticket-group
 import { renewPurchase } from '#tickets/update/renew-purchase';
 import { trainRouteKey } from '#wallet/route/train-route';
 
-const renewalKey = 'renewedPurchase';
-
 /** Begins the key of every purchase that is read anew. */
 export const renewalKey = 'renewedPurchase';
 
