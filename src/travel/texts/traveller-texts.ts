@@ -22,9 +22,16 @@ export function travellerTexts(
 
 /** What a traveller's discount is called, where it is still known. */
 export function discountName(
-  { discountCode }: TicketTraveler,
+  traveller: TicketTraveler,
   discounts: readonly SaleDiscount[],
 ): string | undefined {
-  const discount = discounts.find(({ code }) => code === purchaseDiscountCode(discountCode));
+  const discount = discountOf(traveller, discounts);
   return discount && textFor(discount.name, currentLanguage());
+}
+
+export function discountOf(
+  { discountCode }: TicketTraveler,
+  discounts: readonly SaleDiscount[],
+): SaleDiscount | undefined {
+  return discounts.find(({ code }) => code === purchaseDiscountCode(discountCode));
 }

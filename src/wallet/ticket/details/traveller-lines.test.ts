@@ -32,6 +32,7 @@ const abroad = { biletRodzaj: 24, ofertaKod: 2 };
 test.each<[string, object, readonly object[], readonly string[]]>([
   ['one', {}, [adult], ['Full fare']],
   ['a party', {}, [adult, student, adult], ['2x Full fare', '1x Student under 26, −51%']],
+  ['a discount that 1st class doesn’t know', { odcinki: [{ klasa: 1 }] }, [student], ['Student under 26']],
   ['a short code', {}, [earlierStudent], ['Student under 26, −51%']],
   ['staff', {}, [{ ...adult, spolkaKolejowaKod: 3 }], ['Full fare, Kolej (3)']],
   ['a discount that is gone', {}, [{ znizkaKod: 98 }, adult], ['1x Full fare']],
@@ -49,7 +50,7 @@ test.each<[string, object, readonly object[], readonly string[]]>([
     ['2x Saver'],
   ],
 ])('the terms of %s', (_, ticket, podrozni, lines) => {
-  const odcinki = [{ wyjazdData: '2030-06-15 08:00:00' }];
+  const odcinki = [{ wyjazdData: '2030-06-15 08:00:00', klasa: 2 }];
   const answer = { biletRodzaj: 1, ofertaKod: 1, transakcjaNr: 5, odcinki, podrozni, ...ticket };
   expect(travellerLines(v.parse(registeredTicket, answer), known)).toEqual(lines);
 });

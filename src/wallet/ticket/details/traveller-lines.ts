@@ -9,8 +9,9 @@ import { familyOf, isInternational } from '#records/tickets/ticket-variant';
 import type { RailwayCompany } from '#records/trains/railway-company';
 import { percentText } from '#tickets/texts/price-texts';
 import { startDate } from '#tickets/ticket-rules';
+import { countsOn } from '#travel/texts/discount-trains';
 import { groupPassengers } from '#travel/texts/group-passengers';
-import { discountName } from '#travel/texts/traveller-texts';
+import { discountName, discountOf } from '#travel/texts/traveller-texts';
 
 interface KnownTerms {
   readonly saleDiscounts: readonly SaleDiscount[];
@@ -28,7 +29,7 @@ export function travellerLines(ticket: Ticket, known: KnownTerms): readonly stri
   }
   if (!isAbroad && familyOf(ticket) === 'reservation') return [t('reservation')];
   const termsOf = (traveller: TicketTraveler) =>
-    isAbroad ? termsAbroad(traveller, ticket, known) : termsAtHome(traveller, known);
+    isAbroad ? termsAbroad(traveller, ticket, known) : termsAtHome(traveller, ticket, known);
   return groupPassengers(travelers, termsOf).flatMap(({ first, count }) => {
     const terms = termsOf(first);
     if (!terms) return [];
@@ -36,15 +37,21 @@ export function travellerLines(ticket: Ticket, known: KnownTerms): readonly stri
   });
 }
 
-function termsAtHome(traveller: TicketTraveler, { saleDiscounts, discounts, railwayCompanies }: KnownTerms) {
+function termsAtHome(
+  traveller: TicketTraveler,
+  { sections }: Ticket,
+  { saleDiscounts, discounts, railwayCompanies }: KnownTerms,
+) {
   const name = discountName(traveller, saleDiscounts);
+  const discount = discountOf(traveller, saleDiscounts);
+  const isReduced = sections.some((section) => discount && countsOn(discount, section));
   const reduction = discounts.find(({ code }) => code === plainDiscountCode(traveller.discountCode));
   const company = railwayCompanies.find(({ code }) => code === traveller.railwayCompanyCode);
   const percent = reduction?.percent ? percentText(reduction.percent) : '';
   return [
     name,
     // Some have it in their name.
-    name && !name.includes(percent) && `−${percent}`,
+    isReduced && !name?.includes(percent) && `−${percent}`,
     company && `${company.name} (${company.code})`,
   ]
     .filter(Boolean)
