@@ -1,7 +1,8 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
+import { registeredTicket } from '#records/tickets/read-ticket';
 import { purchasedTickets } from '#records/tickets/ticket-group';
-import { canMissChange } from './ticket-ways';
+import { canMissChange, waysOf } from './ticket-ways';
 
 type Train = readonly [leaves: string, arrives: string];
 
@@ -25,4 +26,23 @@ test.each([
   ['a train without its times', false, [ticket(first, ['', ''])]],
 ])('with %s, a change that can be missed is %s', (_, isMissable, tickets) => {
   expect(canMissChange({ tickets: v.parse(purchasedTickets, tickets) })).toBe(isMissable);
+});
+
+const ride = (kilometry: number, leaves: string, arrives: string) => ({
+  kilometry,
+  wyjazdData: `2027-01-${leaves}:00`,
+  przyjazdData: `2027-01-${arrives}:00`,
+});
+
+test.each([
+  ['after a night on the way there', 400, 2],
+  ['after the longest stay, where the distances aren’t known', 0, 1],
+])('a ticket abroad for both ways turns back %s', (_, kilometres, trainsThere) => {
+  const odcinki = [
+    ride(300, '13 18:00', '13 20:30'),
+    ride(kilometres, '14 09:00', '14 14:00'),
+    ride(705, '14 22:00', '15 07:00'),
+  ];
+  const ticket = v.parse(registeredTicket, { biletRodzaj: 24, ofertaKod: 1, transakcjaNr: 5, odcinki });
+  expect(waysOf(ticket).map((way) => way.length)).toEqual([trainsThere, 3 - trainsThere]);
 });

@@ -16,9 +16,27 @@ export function waysOf(ticket: Pick<Ticket, 'variant' | 'offerCode' | 'sections'
   if (isForAnyRoute(ticket)) return [];
   const isForBothWays = isInternational(ticket) && ticket.offerCode === offerCodesAbroad.bothWays;
   if (!isForBothWays || sections.length < 2) return sections.length > 0 ? [sections] : [];
-  const stays = sections.slice(1).map((section, place) => stayBetween(sections[place], section));
-  const wayBack = stays.indexOf(Math.max(...stays)) + 1;
+  const wayBack = startOfWayBack(sections);
   return [sections.slice(0, wayBack), sections.slice(wayBack)];
+}
+
+/**
+ * The place of the first train back: both ways are about equally long. Where the ticket doesn't tell how long they are, the longest
+ * stay is the one at the destination. Some also spend a night on the way.
+ */
+function startOfWayBack(sections: TicketWay): number {
+  const isMeasured = sections.every(({ sectionLength }) => sectionLength > 0);
+  const lengthOf = (way: TicketWay) =>
+    isMeasured ? way.reduce((sum, { sectionLength }) => sum + sectionLength, 0) : 0;
+  const starts = sections.slice(1).map((section, before) => ({
+    place: before + 1,
+    difference: Math.abs(lengthOf(sections.slice(0, before + 1)) - lengthOf(sections.slice(before + 1))),
+    stay: stayBetween(sections[before], section),
+  }));
+  const [likeliest] = starts.toSorted(
+    (one, other) => one.difference - other.difference || other.stay - one.stay,
+  );
+  return likeliest?.place ?? 0;
 }
 
 /** Whether it is a season ticket that holds between all stations, and so has none of its own. */
@@ -38,7 +56,7 @@ export function waysOfAll(tickets: readonly Ticket[]): readonly TicketWay[] {
   return first ? waysOf({ ...first, sections: tickets.flatMap(({ sections }) => sections) }) : [];
 }
 
-/** Between two trains one changes for a while, but the way back begins after the longest stay. */
+/** In minutes, between two trains. */
 function stayBetween(before: TicketSection | undefined, next: TicketSection): number {
   return before?.dateEnd && next.dateStart ? minutesBetween(before.dateEnd, next.dateStart) : 0;
 }
