@@ -63,17 +63,22 @@ export function AdditionalTickets({ composition }: { composition: Composition })
     announce(`${told} ${luggageCount(step(travel, kind), kind)}`);
   };
 
-  const again = elsewhere && withTicketsAgain(travel, elsewhere.tickets, types);
-  const addAgain = () => {
-    if (!elsewhere) return;
-    forgetForced();
-    apply((latest) => withTicketsAgain(latest, elsewhere.tickets, types));
-    announce(`${t('sAdditionalTicketsAdded')} ${luggageText({ additionalTickets: elsewhere.tickets })}`);
-  };
-
   const title = t(kinds.includes('baggage') ? 'additionalTickets' : 'additionalTicketsAbroad');
   const obstacle = bikeObstacle(travel, types);
   const noBikes = noBikesText(obstacle);
+  const again = elsewhere && withTicketsAgain(travel, elsewhere.tickets, types);
+  const addAgain = () => {
+    if (!again) return;
+    forgetForced();
+    apply((latest) => withTicketsAgain(latest, elsewhere.tickets, types));
+    announce(`${t('sAdditionalTicketsAdded')} ${luggageText(again)}`);
+    if (noBikes && elsewhere.tickets.includes('bike')) {
+      announce(`${t('bike')}: ${noBikes}`);
+      // There everybody else sees it.
+      setIsExpanded(true);
+    }
+  };
+
   const dogs = dogsOf(travel);
   return (
     <section className={styles.luggage} aria-label={title}>
@@ -92,7 +97,7 @@ export function AdditionalTickets({ composition }: { composition: Composition })
       {again && again !== travel && (
         <div>
           <IconLink icon="plus" onPress={addAgain}>
-            {t('addAgain')}
+            {t('addAgain')}: {luggageText(again)}
           </IconLink>
         </div>
       )}

@@ -88,9 +88,10 @@ export function bikeObstacle(
   { connection, priceLine, seatPreferences }: Travel,
   types: readonly PlacesType[],
 ): 'bikesFollowSeats' | 'notWithCouchette' | 'notWithBed' | 'notInThisClass' | ConnectionLeg | undefined {
-  if (seatPreferences.some(arePicked)) return 'bikesFollowSeats';
   if (priceLine?.placeKind === placeKindCodes.couchette) return 'notWithCouchette';
   if (priceLine?.placeKind === placeKindCodes.bed) return 'notWithBed';
   if (priceLine && !hasPlaces(priceLine, placeTypeCodes.bicycle, types)) return 'notInThisClass';
-  return connection?.legs.find((leg) => !hasPlaceIn(leg, [placeTypeCodes.bicycle]));
+  const without = connection?.legs.find((leg) => !hasPlaceIn(leg, [placeTypeCodes.bicycle]));
+  // Only where the map has places for bicycles can one be chosen on it.
+  return without ?? (seatPreferences.some(arePicked) ? 'bikesFollowSeats' : undefined);
 }

@@ -289,6 +289,11 @@ test('a class offers the places that one of its trains has, and a bicycle needs 
   expect(obstacle(by(1, 1), fast, slow)).toBe('notInThisClass');
   expect(obstacle(by(1, 2), fast, [2])).toMatchObject({ placeTypes: [2] });
   expect([obstacle(by(2, 2), fast), obstacle(by(3, 2), fast)]).toEqual(['notWithCouchette', 'notWithBed']);
+
+  const { outbound } = certainSeat(chosen).journey;
+  const withSeat = { ...outbound, connection: trains(fast) };
+  expect(bikeObstacle({ ...withSeat, priceLine: by(1, 2) }, types)).toBe('bikesFollowSeats');
+  expect(bikeObstacle({ ...withSeat, priceLine: by(1, 1) }, types)).toBe('notInThisClass');
 });
 
 test('a guide dog stays the one that was marked', () => {
