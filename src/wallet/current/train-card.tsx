@@ -1,12 +1,12 @@
 import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
-import { formatHourMinute } from '#core/time/warsaw-time';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { useStationName } from '#store/use-station-name';
 import type { ComingTrain } from '#tickets/coming-trains';
 import { openTicket } from '#wallet/open-ticket';
 import { useTrainRoutes } from '#wallet/route/train-route';
+import { knownAtText } from '#wallet/trains/day-text';
 import { Fact, Facts } from '#wallet/trains/facts';
 import { numberText } from '#wallet/trains/seat-texts';
 import { byCarriage, Platform, seatLabel } from '#wallet/trains/train-places';
@@ -52,7 +52,7 @@ export function TrainCard({ train, isInView }: Props) {
       </Facts>
       <p className={styles.way}>
         {fromTo(nameOf(section.stationFromCode), nameOf(section.stationToCode))}
-        {route?.knownAt && ` (${t('knownAt', { time: formatHourMinute(route.knownAt) })})`}
+        {route?.knownAt && ` (${t('knownAt', { time: knownAtText(route.knownAt) })})`}
       </p>
       <button type="button" className={styles.open} onClick={() => openTicket(numbers, { train: train.key })}>
         <Icon name="qrCode" />

@@ -9,6 +9,7 @@ import { VisuallyHidden } from '#design/visually-hidden';
 import type { TicketSection } from '#records/tickets/ticket-section';
 import type { TrainStop } from '#records/tickets/train-stop';
 import type { TicketWay } from '#tickets/ticket-ways';
+import { knownAtText } from '#wallet/trains/day-text';
 import styles from './journey-stops.module.css';
 import { reachedStops, type StopTime, stopTimes } from './progress';
 import { TrainChange } from './train-change';
@@ -57,7 +58,7 @@ export function JourneyStops({ way, routes }: Props) {
 function remarkOn(routes: readonly TrainRoute[]): string {
   if (routes.some(({ times }) => times === 'planned')) return t('onlyPlannedTimes');
   const knownAt = routes.find((route) => route.knownAt)?.knownAt;
-  return knownAt ? t('formerTimes', { time: formatHourMinute(knownAt) }) : t('approximateDelayTime');
+  return knownAt ? t('formerTimes', { time: knownAtText(knownAt) }) : t('approximateDelayTime');
 }
 
 interface StopsProps {

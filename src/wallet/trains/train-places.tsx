@@ -1,8 +1,8 @@
 import { t, translatePlural } from '#core/texts/translations';
-import { formatHourMinute } from '#core/time/warsaw-time';
 import type { TicketSeat, TicketSection } from '#records/tickets/ticket-section';
 import { compartments } from '#records/trains/place';
 import type { TrainRoute } from '#wallet/route/train-route';
+import { knownAtText } from './day-text';
 import { Fact, Facts } from './facts';
 import { numberText, useSeatTexts } from './seat-texts';
 import styles from './train-places.module.css';
@@ -66,7 +66,7 @@ export function Platform({ route: { times, knownAt, from }, tellsTime = false }:
   const { platform, track } = from;
   const details = [
     ...(track ? [t('track', { track })] : times === 'awaited' ? ['\u00a0'] : []),
-    ...(knownAt && tellsTime ? [t('knownAt', { time: formatHourMinute(knownAt) })] : []),
+    ...(knownAt && tellsTime ? [t('knownAt', { time: knownAtText(knownAt) })] : []),
   ];
   return (
     <Fact label={t('platform')} details={details}>

@@ -1,5 +1,6 @@
 import { t } from '#core/texts/translations';
-import { formatHourMinute, minutesBetween, type VxcDateTime } from '#core/time/warsaw-time';
+import { useCurrentMinute } from '#core/time/current-minute';
+import { formatHourMinute, isBefore, minutesBetween, type VxcDateTime } from '#core/time/warsaw-time';
 import { VisuallyHidden } from '#design/visually-hidden';
 import styles from './train-time.module.css';
 
@@ -10,6 +11,7 @@ interface Props {
 
 /** The planned time and, where the train keeps another one, that beside it. */
 export function TrainTime({ planned, real }: Props) {
+  const minute = useCurrentMinute();
   if (!planned) return null;
   const isKept = !real || minutesBetween(planned, real) === 0;
   return (
@@ -18,7 +20,7 @@ export function TrainTime({ planned, real }: Props) {
       {!isKept && (
         <>
           {' '}
-          <VisuallyHidden>{t('sRealTime')}</VisuallyHidden>{' '}
+          <VisuallyHidden>{t(isBefore(real, minute) ? 'sPastTime' : 'sRealTime')}</VisuallyHidden>{' '}
           <time className={styles.late}>{formatHourMinute(real)}</time>
         </>
       )}
