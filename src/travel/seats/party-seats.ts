@@ -86,6 +86,11 @@ export function fittingWish(wish: SeatPreference, travellers: number): SeatPrefe
   // Only somebody who travels alone can name their place.
   const isNameless = wish.seatType === 'selected' && travellers !== 1;
   const placed = isNameless ? { ...wish, seatType: 'default' as const, carriage: 0, seat: 0 } : wish;
-  if (canChooseLocation(placeType, travellers)) return placed;
-  return { ...placed, location: 0, gender: 'any' };
+  const isShared = compartment && !fillsCompartment(placeType, travellers);
+  return {
+    ...placed,
+    location: canChooseLocation(placeType, travellers) ? placed.location : 0,
+    // Only who shares a compartment with others says with whom.
+    gender: isShared ? placed.gender : 'any',
+  };
 }

@@ -18,7 +18,7 @@ import { choiceOnTrain, trainWithoutPlace } from './train-seats';
 const { terms, oneWay, tariff } = await exampleBasket();
 const fullFare = tariff.discounts.find(({ code }) => code === 1010);
 const [adult, child] = (['adult', 'child'] as const).map((age) => newPassenger(age, fullFare));
-const [bicycle, four, six, double, triple] = [24, 13, 14, 102, 103];
+const [bicycle, four, six, double, triple, quadruple] = [24, 13, 14, 102, 103, 104];
 
 type Change = (basket: Basket) => Basket;
 const change =
@@ -122,6 +122,12 @@ test.each<[string, readonly Change[], left: string, lost: readonly string[]]>([
     'who fills a compartment shares it with nobody',
     [beds, wish({ placeType: double, gender: 'female', location: 4 }), join],
     '102, 102',
+    [],
+  ],
+  [
+    'and three of four still say with whom',
+    [beds, join, join, wish({ placeType: quadruple, gender: 'female' }), giveName],
+    '104 female, 104 female, 104 female',
     [],
   ],
   [
