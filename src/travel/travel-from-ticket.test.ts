@@ -19,7 +19,8 @@ const terms = {
   now: warsawTime(2026, 5, 10, 8, 15),
 };
 
-const [warszawa, krakow, zakopane, gdansk, wroclaw, berlin] = [242, 40, 1409, 248, 159, 8_011_160];
+const [warszawa, krakow, zakopane, gdansk, wroclaw] = [242, 40, 1409, 248, 159];
+const [berlin, praha] = [8_011_160, 5_400_014];
 
 function ticket(stops: readonly number[], differences = {}) {
   const odcinki = stops.slice(1).map((stacjaDoKod, place) => ({
@@ -46,7 +47,8 @@ function shown({ kind, route, passengers, offer, departure }: Travel) {
   };
 }
 
-const [family, staff, pupil, unsold] = [4, 1400, 1370, 1990];
+const family = 4;
+const [blind, pupil, staff, familyFare, unsold] = [1100, 1370, 1400, 1650, 1990];
 const birthOf = (years: number) => ({ dataUrodzenia: `${2026 - years}-01-15` });
 
 test.each([
@@ -71,14 +73,29 @@ test.each([
     }),
     { party: [`adult ${staff} 11`, 'adult 1010', expect.stringContaining(`${pupil}`)] },
   ],
-  ['of a family', ticket([warszawa, krakow], { ofertaKod: family }), { offer: family }],
+  [
+    'of a family, which begins with an adult and ends with a child',
+    ticket([warszawa, krakow], {
+      ofertaKod: family,
+      podrozni: [blind, familyFare, pupil, familyFare].map((kodZakupowyZnizki) => ({ kodZakupowyZnizki })),
+    }),
+    {
+      offer: family,
+      party: [`adult ${blind}`, `adult ${familyFare}`, `child ${pupil}`, `child ${familyFare}`],
+    },
+  ],
   [
     'abroad, where the birth date tells who is a child',
     ticket([warszawa, berlin], {
       biletRodzaj: 24,
-      podrozni: [{ kodZakupowyZnizki: 1 }, birthOf(25), birthOf(8)],
+      podrozni: [{ kodZakupowyZnizki: 1 }, birthOf(26), birthOf(25), birthOf(8)],
     }),
-    { way: ['Warszawa Centralna', 'Berlin Hbf'], party: ['adult', 'adult', 'child'] },
+    { way: ['Warszawa Centralna', 'Berlin Hbf'], party: ['adult', 'adult', 'child', 'child'] },
+  ],
+  [
+    'from abroad with many changes, but through no place there',
+    ticket([berlin, praha, wroclaw, krakow, zakopane], { biletRodzaj: 24 }),
+    { way: ['Berlin Hbf', 'Zakopane'] },
   ],
 ])('a journey can be made again %s', (_, made, expected) => {
   expect(shown(travelFromTicket(made, made.sections, terms))).toMatchObject(expected);

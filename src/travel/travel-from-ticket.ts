@@ -1,6 +1,8 @@
 import { ageInYears } from '#core/time/age';
 import { isBefore, now, type VxcDateTime } from '#core/time/warsaw-time';
-import { purchaseDiscountCode } from '#records/offers/sale-discount';
+import { offerCodes } from '#records/offers/offer-codes';
+import { familyFare, purchaseDiscountCode } from '#records/offers/sale-discount';
+import { isForeignStation } from '#records/stations/station';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketSection } from '#records/tickets/ticket-section';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
@@ -61,40 +63,48 @@ export function wayBackFromTicket(
 function travelOn(ticket: Ticket, route: TravelRoute, departure: VxcDateTime, terms: TicketTerms): Travel {
   const { tariff } = terms;
   const isAbroad = isInternational(ticket);
-  const travellers = ticket.travelers.map((traveler) =>
-    isAbroad ? travellerAbroad(traveler, departure) : travellerAtHome(traveler, tariff),
-  );
+  const travellers = isAbroad
+    ? ticket.travelers.map((traveler) => travellerAbroad(traveler, departure))
+    : partyAtHome(ticket, tariff);
   // Abroad the price that is chosen later names the offer.
   const offer = isAbroad ? undefined : tariff.offers.find(({ code }) => code === ticket.offerCode);
   return travelOfParty(travellers, route, terms, { departure, offer });
 }
 
-/** At home the discount tells who is a child. */
-function travellerAtHome(
-  { discountCode, railwayCompanyCode }: TicketTraveler,
-  { discounts }: Tariff,
-): KnownTraveller {
-  const boughtAs = purchaseDiscountCode(discountCode);
-  const discount = discounts.find(({ code }) => code === boughtAs);
-  return {
-    age: discount?.age === 'child' ? 'child' : 'adult',
-    discountCode: boughtAs,
-    railwayCompanyCode,
-  };
+/**
+ * At home the discount tells who is a child. Whoever has one for any age counts as an adult, but not on the ticket of a family: it
+ * begins with an adult and ends with a child, and whoever stands between them by such a discount is most likely a pupil.
+ */
+function partyAtHome({ travelers, offerCode }: Ticket, { discounts }: Tariff): readonly KnownTraveller[] {
+  const isFamily = offerCode === offerCodes.family;
+  return travelers.map(({ discountCode, railwayCompanyCode }, place) => {
+    const boughtAs = purchaseDiscountCode(discountCode);
+    const age = discounts.find(({ code }) => code === boughtAs)?.age;
+    const isPupil = age === 'any' && boughtAs !== familyFare;
+    const isChildOfFamily = place > 0 && (isPupil || place === travelers.length - 1);
+    const isChild = age === 'child' || (isFamily && isChildOfFamily);
+    return { age: isChild ? 'child' : 'adult', discountCode: boughtAs, railwayCompanyCode };
+  });
 }
 
-const fullAge = 18;
+/** Abroad the price can depend on the age until then. */
+const fullAge = 26;
 
 /** Abroad the birth date does, and everybody has the discount of their age. */
-function travellerAbroad({ birthDate }: TicketTraveler, departure: VxcDateTime): KnownTraveller {
+function travellerAbroad({ birthDate, sharedPlace }: TicketTraveler, departure: VxcDateTime): KnownTraveller {
   const isChild = birthDate !== undefined && ageInYears(birthDate, departure) < fullAge;
-  return {
-    age: isChild ? 'child' : 'adult',
-    birthDate: isChild ? birthDate.toPlainDate() : undefined,
-  };
+  if (!isChild) return { age: 'adult' };
+  return { age: 'child', birthDate: birthDate.toPlainDate(), abroad: answersFor(sharedPlace) };
 }
 
-/** A journey with many changes leads through the place of the first one again. */
+/** Only with somebody who looks after them do children share a seat. */
+function answersFor(sharedPlace: TicketTraveler['sharedPlace']): KnownTraveller['abroad'] {
+  return sharedPlace === 'together'
+    ? { sharedPlace, childCarer: 'withCarer', carer: 'isPassenger' }
+    : undefined;
+}
+
+/** A journey with many changes leads through the place of the first one again, if that is at home: no search takes a stop abroad. */
 const manyTrains = 4;
 
 function routeOf(trains: readonly TicketSection[], { stations }: TicketTerms): TravelRoute {
@@ -107,6 +117,6 @@ function routeOf(trains: readonly TicketSection[], { stations }: TicketTerms): T
     ...emptyRoute,
     fromStation,
     toStation,
-    viaStations: change ? [{ station: change, stopMinutes: 10 }] : [],
+    viaStations: change && !isForeignStation(change) ? [{ station: change, stopMinutes: 10 }] : [],
   };
 }

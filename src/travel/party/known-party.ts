@@ -13,6 +13,8 @@ export interface KnownTraveller {
   readonly discountCode?: number;
   readonly railwayCompanyCode?: number;
   readonly birthDate?: Temporal.PlainDate | undefined;
+  /** What is known of how a child travels abroad. */
+  readonly abroad?: Passenger['abroad'];
 }
 
 export interface PartyTerms extends SaleTerms {
@@ -30,9 +32,9 @@ export function travelOfParty(
   chosen: Partial<Pick<DomesticTravel, 'departure' | 'offer' | 'profileName' | 'filter'>> = {},
 ): Travel {
   const defaults = travelDefaults(tariff, route);
-  const passengers = travellers.map(({ age, discountCode, railwayCompanyCode, birthDate }) => {
+  const passengers = travellers.map(({ age, discountCode, railwayCompanyCode, birthDate, abroad }) => {
     const discount = tariff.discounts.find(({ code }) => code === discountCode);
-    const passenger = { ...newPassenger(age, discount), birthDate };
+    const passenger = { ...newPassenger(age, discount), birthDate, abroad };
     const railwayCompany = railwayCompanies.find(({ code }) => code === railwayCompanyCode);
     return needsRailwayCompany(passenger) ? { ...passenger, railwayCompany } : passenger;
   });

@@ -18,7 +18,7 @@ export interface Passenger<Discount = SaleDiscount> {
   readonly railwayCompany: RailwayCompany | undefined;
   readonly sharedPlace: TravelPassengerChildSharedPlace;
   /** What was answered for a journey abroad, in case it becomes one again. */
-  readonly abroad: ChildAnswers | undefined;
+  readonly abroad: Partial<ChildAnswers> | undefined;
 }
 
 type ChildAnswers = Pick<
