@@ -97,7 +97,7 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
 
   const blocks = saleBlocks(journey, minute);
   const issues = validateTravel(travel, minute);
-  const parts = chosenParts(journey, way, lines, !isCurrent && !error);
+  const parts = chosenParts(journey, way, { lines, isWaiting: !isCurrent && !error }, minute);
   const step = nextStep({
     ...parts,
     isBlocked: blocks.length > 0,

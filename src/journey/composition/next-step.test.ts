@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { SaleDiscount } from '#records/offers/sale-discount';
 import type { PriceLine } from '#records/price-line';
 import { placeKindCodes } from '#records/trains/place';
 import { changeTravel, type Way } from '#travel/basket';
@@ -6,6 +7,8 @@ import { withConnection } from '#travel/change-travel';
 import { exampleBasket } from '#travel/example-basket';
 import { exampleTrain } from '#travel/example-travel';
 import type { Journey } from '#travel/journey';
+import { newPassenger } from '#travel/party/passenger';
+import type { Travel } from '#travel/travel';
 import { chosenParts, nextStep } from './next-step';
 
 const ready = {
@@ -36,7 +39,7 @@ test.each([
   expect(nextStep(facts)).toBe(step);
 });
 
-const { andBack, oneWay } = await exampleBasket();
+const { andBack, oneWay, now } = await exampleBasket();
 const [seat, couchette] = [placeKindCodes.seat, placeKindCodes.couchette].map((placeKind) => ({
   placeKind,
   travelClass: 2,
@@ -56,6 +59,13 @@ function journeyWith(there: typeof seat, back?: typeof seat): Journey {
 }
 
 const [complete, open] = [false, true];
+
+function withUnknownPartyBack(journey: Journey): Journey {
+  if (journey.kind === 'oneWay') return journey;
+  const { returnTravel } = journey;
+  const passengers = [newPassenger<SaleDiscount>('child', undefined)];
+  return { ...journey, returnTravel: { ...returnTravel, passengers } as Travel };
+}
 
 test.each<[string, Journey, Way, { there?: PriceLine; back?: PriceLine }, boolean, object]>([
   ['one way', journeyWith(seat), 'there', { there: line }, false, [true, complete, complete]],
@@ -80,7 +90,16 @@ test.each<[string, Journey, Way, { there?: PriceLine; back?: PriceLine }, boolea
     false,
     [true, complete, open],
   ],
+  [
+    'a party back of which something has to be said',
+    withUnknownPartyBack(journeyWith(seat, seat)),
+    'there',
+    { there: line, back: line },
+    false,
+    [true, complete, open],
+  ],
 ])('%s: what is chosen, and what is open', (_, journey, way, { there, back }, isWaiting, expected) => {
-  const { hasClass, lacksSeat, hasOpenOtherWay } = chosenParts(journey, way, { there, back }, isWaiting);
+  const prices = { lines: { there, back }, isWaiting };
+  const { hasClass, lacksSeat, hasOpenOtherWay } = chosenParts(journey, way, prices, now);
   expect([hasClass, lacksSeat, hasOpenOtherWay]).toEqual(expected);
 });

@@ -1,7 +1,10 @@
+import type { VxcDateTime } from '#core/time/warsaw-time';
 import { travelOn, type Way } from '#travel/basket';
 import type { Journey } from '#travel/journey';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
+import type { Travel } from '#travel/travel';
+import { validateTravel } from '#travel/validation/validate-travel';
 
 /** What decides where the main button leads. */
 interface Facts extends ChosenParts {
@@ -20,7 +23,7 @@ interface ChosenParts {
   readonly hasClass: boolean;
   /** Somebody has no seat yet, or the party no compartment. */
   readonly lacksSeat: boolean;
-  /** The other way lacks its class or a seat. */
+  /** The other way lacks its class or a seat, or something has to be said of its passengers. */
   readonly hasOpenOtherWay: boolean;
 }
 
@@ -48,21 +51,32 @@ export function nextStep(facts: Facts): NextStep {
   return facts.isSignedIn ? 'summary' : 'logInToBuy';
 }
 
+interface Prices {
+  readonly lines: ChosenLines;
+  /** Some are still on their way. Until then, a choice stays one. */
+  readonly isWaiting: boolean;
+}
+
 /**
  * What is chosen on the way in view, and whether the other one lacks something: its class can be lost while this one is composed,
- * and one person more may lack a seat on both. While its price is on its way, a choice stays one.
+ * and one person more may lack a seat on both.
  */
-export function chosenParts(journey: Journey, way: Way, lines: ChosenLines, isWaiting: boolean): ChosenParts {
+export function chosenParts(
+  journey: Journey,
+  way: Way,
+  { lines, isWaiting }: Prices,
+  now: VxcDateTime,
+): ChosenParts {
+  const otherWay = way === 'there' ? 'back' : 'there';
   const hasClassOn = (on: Way) =>
     lines[on] !== undefined || (isWaiting && travelOn(journey, on)?.priceLine !== undefined);
-  const lacksSeatOn = (on: Way) => {
-    const travel = travelOn(journey, on);
-    return travel !== undefined && trainWithoutPlace(travel) !== undefined;
-  };
-  const otherWay = way === 'there' ? 'back' : 'there';
+  const lacksSeat = (travel: Travel) => trainWithoutPlace(travel) !== undefined;
+  const [travel, other] = [travelOn(journey, way), travelOn(journey, otherWay)];
   return {
     hasClass: hasClassOn(way),
-    lacksSeat: lacksSeatOn(way),
-    hasOpenOtherWay: journey.kind === 'return' && (!hasClassOn(otherWay) || lacksSeatOn(otherWay)),
+    lacksSeat: travel !== undefined && lacksSeat(travel),
+    hasOpenOtherWay:
+      other !== undefined &&
+      (!hasClassOn(otherWay) || lacksSeat(other) || validateTravel(other, now).length > 0),
   };
 }
