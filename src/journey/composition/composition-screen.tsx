@@ -142,11 +142,13 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
       case 'changePlaceType':
       case 'changeClass':
       case 'selectPlace':
+      case 'checkWhoTravels':
       case 'tradeBreak':
         return undefined;
     }
   };
   const leadTo = (part: HTMLElement | null) => part && pointOut(part);
+  const openParty = () => party.current?.click();
   const missing: Partial<Record<NextStep, Missing>> = {
     changePlaceType: { text: t('changePlaceType'), leadThere: () => leadTo(sections.wishes.current) },
     changeClass: {
@@ -157,6 +159,7 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
       text: selectPlaceText(travel),
       leadThere: () => leadTo(document.getElementById(`seats-${way}-${trainWithoutPlace(travel) ?? 0}`)),
     },
+    checkWhoTravels: { text: t('checkWhoTravels'), leadThere: openParty },
   };
 
   return (
@@ -236,7 +239,7 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
             ) : (
               <PassengerSummary ref={party} travel={travel} onChange={changeParty} />
             )}
-            <Messages composition={composition} issues={issues} onPassengers={() => party.current?.click()} />
+            <Messages composition={composition} issues={issues} onPassengers={openParty} />
           </>
         )}
       </div>

@@ -23,7 +23,9 @@ interface ChosenParts {
   readonly hasClass: boolean;
   /** Somebody has no seat yet, or the party no compartment. */
   readonly lacksSeat: boolean;
-  /** The other way lacks its class or a seat, or something has to be said of its passengers. */
+  /** Something is wrong with who travels, or isn't known of them yet. */
+  readonly hasOpenParty: boolean;
+  /** The other way lacks any of these. */
   readonly hasOpenOtherWay: boolean;
 }
 
@@ -35,6 +37,7 @@ export type NextStep =
   | 'tradeBreak'
   | 'changeClass'
   | 'selectPlace'
+  | 'checkWhoTravels'
   | 'choosePlaceThere'
   | 'choosePlaceBack'
   | 'logInToBuy'
@@ -47,6 +50,7 @@ export function nextStep(facts: Facts): NextStep {
   if (facts.isPausing) return 'tradeBreak';
   if (!facts.hasClass) return 'changeClass';
   if (facts.lacksSeat) return 'selectPlace';
+  if (facts.hasOpenParty) return 'checkWhoTravels';
   if (facts.hasOpenOtherWay) return facts.isOnWayBack ? 'choosePlaceThere' : 'choosePlaceBack';
   return facts.isSignedIn ? 'summary' : 'logInToBuy';
 }
@@ -67,16 +71,25 @@ export function chosenParts(
   { lines, isWaiting }: Prices,
   now: VxcDateTime,
 ): ChosenParts {
-  const otherWay = way === 'there' ? 'back' : 'there';
-  const hasClassOn = (on: Way) =>
-    lines[on] !== undefined || (isWaiting && travelOn(journey, on)?.priceLine !== undefined);
-  const lacksSeat = (travel: Travel) => trainWithoutPlace(travel) !== undefined;
-  const [travel, other] = [travelOn(journey, way), travelOn(journey, otherWay)];
-  return {
-    hasClass: hasClassOn(way),
-    lacksSeat: travel !== undefined && lacksSeat(travel),
-    hasOpenOtherWay:
-      other !== undefined &&
-      (!hasClassOn(otherWay) || lacksSeat(other) || validateTravel(other, now).length > 0),
+  const partsOn = (on: Way) => {
+    const travel = travelOn(journey, on);
+    return {
+      hasClass: lines[on] !== undefined || (isWaiting && travel?.priceLine !== undefined),
+      lacksSeat: travel !== undefined && trainWithoutPlace(travel) !== undefined,
+      hasOpenParty: travel !== undefined && isPartyOpen(travel, now),
+    };
   };
+  const other = partsOn(way === 'there' ? 'back' : 'there');
+  return {
+    ...partsOn(way),
+    hasOpenOtherWay: journey.kind === 'return' && (!other.hasClass || other.lacksSeat || other.hasOpenParty),
+  };
+}
+
+/** A seat goes with a season ticket, whose holder is known. */
+function isPartyOpen(travel: Travel, now: VxcDateTime): boolean {
+  return (
+    travel.kind !== 'reservationOnly' &&
+    validateTravel(travel, now).some(({ subject }) => subject !== 'station')
+  );
 }
