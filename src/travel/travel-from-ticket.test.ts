@@ -9,7 +9,7 @@ import { railwayCompanies } from '#store/tables/reference-tables';
 import { stations } from '#store/tables/station-table';
 import { exampleTariff } from './example-tariff';
 import type { Travel } from './travel';
-import { travelFromTicket, wayBackFromTicket } from './travel-from-ticket';
+import { lostWithTicket, travelFromTicket, wayBackFromTicket } from './travel-from-ticket';
 
 await fetchTables([stations, railwayCompanies]);
 const terms = {
@@ -47,7 +47,7 @@ function shown({ kind, route, passengers, offer, departure }: Travel) {
   };
 }
 
-const family = 4;
+const [family, group] = [4, 14];
 const [blind, pupil, staff, familyFare, unsold] = [1100, 1370, 1400, 1650, 1990];
 const birthOf = (years: number) => ({ dataUrodzenia: `${2026 - years}-01-15` });
 
@@ -99,6 +99,16 @@ test.each([
   ],
 ])('a journey can be made again %s', (_, made, expected) => {
   expect(shown(travelFromTicket(made, made.sections, terms))).toMatchObject(expected);
+});
+
+test.each([
+  ['two weeks ahead', '2026-05-17 12:00:00', []],
+  ['later', '2026-05-18 12:00:00', ['lostQfoOffer']],
+])('a group that makes its journey again %s hears whether it has lost its ticket', (_, now, lost) => {
+  const podrozni = [{ kodZakupowyZnizki: 1010 }, { kodZakupowyZnizki: pupil }];
+  const made = ticket([warszawa, krakow], { ofertaKod: group, podrozni });
+  const again = travelFromTicket(made, made.sections, { ...terms, now: parseServiceDate(now) });
+  expect(lostWithTicket(made, again)).toEqual(lost);
 });
 
 test.each([

@@ -15,6 +15,7 @@ import { stations } from '#store/tables/station-table';
 import { knownRows } from '#store/use-rows';
 import { reversed } from './change-route';
 import { type KnownTraveller, type PartyTerms, travelOfParty } from './party/known-party';
+import { type GroupNotice, isSoldBy } from './party/special-offers';
 import { knownTariff, type Tariff } from './tariff';
 import { emptyRoute, type Travel, type TravelRoute } from './travel';
 
@@ -58,6 +59,12 @@ export function wayBackFromTicket(
   const arrival = trains.at(-1)?.dateEnd;
   const departure = arrival && isBefore(terms.now, arrival) ? arrival : terms.now;
   return travelOn(ticket, reversed(routeOf(trains, terms)), departure, terms);
+}
+
+/** What to tell those who had the ticket of a group and can't have one again: groups have to book early. */
+export function lostWithTicket({ offerCode }: Ticket, travel: Travel): readonly GroupNotice[] {
+  const isLost = travel.kind === 'domestic' && offerCode === offerCodes.group && !isSoldBy(travel, 'group');
+  return isLost ? ['lostQfoOffer'] : [];
 }
 
 function travelOn(ticket: Ticket, route: TravelRoute, departure: VxcDateTime, terms: TicketTerms): Travel {

@@ -15,7 +15,8 @@ import type { SeasonTicket } from '#tickets/season/season-reservation';
 import { textAbout } from '#tickets/texts/text-about';
 import { canExchange, hasInvoices, heldJourney } from '#tickets/ticket-rules';
 import { beginBasket } from '#travel/basket-store';
-import { completeTicketTerms } from '#travel/travel-from-ticket';
+import { tellForced } from '#travel/texts/tell-forced';
+import { completeTicketTerms, lostWithTicket } from '#travel/travel-from-ticket';
 import { type ExchangeAim, exchangeBasket, leadsBeyond } from './exchange-basket';
 import { ExchangeFormScreen } from './exchange-form-screen';
 
@@ -68,7 +69,9 @@ export function ExchangeIntroScreen({ purchase, season, answer }: Props) {
 /** The form has a basket of its own, so that what was begun on the search form stays as it is. */
 async function openForm(old: TicketGroup, aim: ExchangeAim, season?: SeasonTicket): Promise<void> {
   const basket = beginBasket();
-  const terms = await withLoadingOverlay(completeTicketTerms);
-  basket.setState(exchangeBasket(old, aim, terms, season), true);
+  const begun = exchangeBasket(old, aim, await withLoadingOverlay(completeTicketTerms), season);
+  basket.setState(begun, true);
+  const [ticket] = heldJourney(old);
+  if (ticket) tellForced(lostWithTicket(ticket, begun.journey.outbound));
   await openScreen<never>((answer) => <ExchangeFormScreen basket={basket} aim={aim} answer={answer} />);
 }

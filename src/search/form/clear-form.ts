@@ -25,7 +25,7 @@ export function replaceBasket(store: BasketStore, basket: Basket, text: string):
   const undo = () => store.setState(before, true);
   // The notice borrows the focus, which it can't from a button that rests already.
   const takeAway = flushSync(() =>
-    showNotice({ level: 'information', text, action: { label: t('undo'), run: undo } }),
+    showNotice({ level: 'information', text, givesWay: true, action: { label: t('undo'), run: undo } }),
   );
   store.setState(basket, true);
   const stop = store.subscribe(() => {

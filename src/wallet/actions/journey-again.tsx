@@ -11,8 +11,14 @@ import { seasonTicketOfSeat } from '#tickets/season/season-ticket-of-seat';
 import { isSeat } from '#tickets/ticket-rules';
 import { waysOfAll } from '#tickets/ticket-ways';
 import { knownTariff } from '#travel/tariff';
+import { tellForced } from '#travel/texts/tell-forced';
 import type { Travel } from '#travel/travel';
-import { completeTicketTerms, travelFromTicket, wayBackFromTicket } from '#travel/travel-from-ticket';
+import {
+  completeTicketTerms,
+  lostWithTicket,
+  travelFromTicket,
+  wayBackFromTicket,
+} from '#travel/travel-from-ticket';
 
 /** Opens the search with the way back of a purchase, for the same people. Where their season ticket holds, they only need a seat. */
 export async function buyWayBack(purchase: TicketGroup): Promise<void> {
@@ -29,6 +35,7 @@ export async function buyWayBack(purchase: TicketGroup): Promise<void> {
   }
   const terms = { tariff: await knownTariff(), now: now() };
   await takeRoad('openForm', travel, terms, t('wayBackReplacesSearch'));
+  if (ticket) tellForced(lostWithTicket(ticket, travel));
 }
 
 /** Lets the traveller keep the journey of a purchase among those that they often make. */
