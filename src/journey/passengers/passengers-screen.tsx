@@ -32,7 +32,7 @@ import styles from './passengers-screen.module.css';
 
 interface Props {
   travel: Travel;
-  /** What is kept for other days says who travels, but nothing that holds for one journey alone, such as how old a child is. */
+  /** What is kept for other days says who travels, but nothing that holds for one journey alone: no offer, and not how old a child is. */
   isKept?: boolean;
   answer: Answer<Travel>;
 }
@@ -190,7 +190,9 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
           ))}
         </section>
       )}
-      {draft.kind === 'domestic' && <SpecialOffers travel={draft} tariff={tariff} onChange={change} />}
+      {draft.kind === 'domestic' && !isKept && (
+        <SpecialOffers travel={draft} tariff={tariff} onChange={change} />
+      )}
     </Page>
   );
 }
