@@ -172,6 +172,7 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
         {passengers.length === mostPassengers && mostPassengers > 1 && !isExchange && (
           <MessageBox level="information" text={t('partyIsFull', { total: mostPassengers })} />
         )}
+        {isExchange && <MessageBox level="information" text={t('partyKeepsSize')} />}
         {sharedIssues(draft, minute).map(({ text, parameters }) => (
           <MessageBox key={text} level="warning" text={t(text, parameters)} />
         ))}
