@@ -143,7 +143,7 @@ test('a family keeps its members and discounts on the way abroad and home again'
   await expect(page.getByRole('heading', { name: 'Who’s travelling?' })).toBeVisible();
   await page.getByRole('button', { name: 'Back to the previous screen' }).click();
   await chooseStation(page, 'To', 'Gdańsk Główny');
-  await expect(party(page)).toContainText('1 adult, 1 child School student');
+  await expect(party(page)).toContainText('1 adult, 1 child 1x School student');
   await expect(page.getByRole('button', { name: 'Gdańsk Główny – Warszawa Centralna' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Find trains', exact: true })).toBeEnabled();
 });

@@ -52,7 +52,7 @@ test('a kept journey keeps its way and its travellers, whatever becomes of their
   await page.getByRole('button', { name: 'Edit: Home' }).click();
   await page.getByRole('textbox', { name: 'Name' }).fill('Grandma');
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByRole('listitem')).toContainText('Senior 60+');
+  await expect(page.getByRole('listitem')).toContainText('1x Senior 60+, 1x School student');
 
   const znizkiZakupowe = saleDiscounts.entries.filter(({ kodZakupowy }) => kodZakupowy !== senior);
   gateway.faults.add({

@@ -1,11 +1,14 @@
+import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { formatDuration } from '#core/time/duration';
 import { Icon } from '#design/icons/icon';
 import { IconButton } from '#design/icons/icon-button';
-import { wayText } from '#search/route/way-text';
 import { peopleText, reductionText } from '#travel/texts/passenger-texts';
 import type { Travel } from '#travel/travel';
 import styles from './profile-card.module.css';
+
+/** Stands for a station that is no more. */
+const unknown = '-';
 
 interface Props {
   name: string;
@@ -16,14 +19,15 @@ interface Props {
 }
 
 export function ProfileCard({ name, travel, onEdit, onUse }: Props) {
-  const [stop] = travel.route.viaStations;
+  const { fromStation, toStation, viaStations } = travel.route;
+  const [stop] = viaStations;
   return (
     <li className={styles.card}>
       <header>
         <h2>{name}</h2>
         <IconButton icon="edit" label={`${t('change')}: ${name}`} onPress={onEdit} />
       </header>
-      <p>{wayText({ ...travel.route, viaStations: [] })}</p>
+      <p>{fromTo(fromStation?.name ?? unknown, toStation?.name ?? unknown)}</p>
       {stop && (
         <p className={styles.detail}>
           {t('by')} {stop.station.name}

@@ -5,7 +5,7 @@ import { polishOnly } from '#records/services/localized-names';
 import { exampleDefaults, exampleReservation, exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import { newPassenger } from '#travel/party/passenger';
 import type { Travel } from '#travel/travel';
-import { newDiscounts, partyText } from './passenger-texts';
+import { newDiscounts, partyText, reductionText } from './passenger-texts';
 
 beforeEach(async () => {
   await setLanguage('pl');
@@ -44,6 +44,14 @@ test.each<[Travel, string]>([
   ],
 ])('one line tells who travels (%#)', (shown, text) => {
   expect(partyText(shown).replaceAll('\u00a0', ' ')).toBe(text);
+});
+
+test.each([
+  ['some of them', [student, normal, student, passengerWith(1390, 'Emeryt')], '2x Student, 1x Emeryt'],
+  ['all of them', [student, student], 'Student'],
+  ['nobody', [normal], ''],
+])('a discount says how many have it: %s', (_, passengers, text) => {
+  expect(reductionText({ ...travel, passengers })?.replaceAll('\u00a0', ' ')).toBe(text);
 });
 
 test('only discounts that nobody had before are new, each once', () => {

@@ -6,6 +6,7 @@ import { textFor } from '#records/services/localized-names';
 import type { AnyPassenger } from '#travel/party/passenger';
 import type { Travel } from '#travel/travel';
 import { ageAtDeparture } from '#travel/validation/passenger-rules';
+import { groupPassengers } from './group-passengers';
 import { offerTexts } from './offer-texts';
 
 /** Who travels, in one line: "2 adults, 1 child · Family ticket". Of a seat it tells the season ticket that it goes with. */
@@ -40,12 +41,16 @@ export function peopleText({ kind, passengers }: Travel): string {
   return people.flatMap((text) => (text ? [text.replaceAll(' ', '\u00a0')] : [])).join(', ');
 }
 
-/** What makes a journey at home cheaper: the offer, or else the discounts. */
+/** What makes a journey at home cheaper: the offer, or else the discounts, with how many have each where others travel too. */
 export function reductionText(travel: Travel): string | undefined {
   if (travel.kind !== 'domestic' && travel.kind !== 'season') return undefined;
   const reduced = travel.passengers.filter(({ discount }) => discount && discount.code !== fullFare);
-  const names = new Set(reduced.map((passenger) => shortenText(discountName(passenger))));
-  return offerText(travel) ?? [...names].join(', ');
+  const groups = groupPassengers(reduced, (passenger) => shortenText(discountName(passenger)));
+  const discounts = groups.map(({ first, count }) => {
+    const name = shortenText(discountName(first));
+    return count === travel.passengers.length ? name : `${count}x\u00a0${name}`;
+  });
+  return offerText(travel) ?? discounts.join(', ');
 }
 
 export function discountName({ discount }: AnyPassenger): string {
