@@ -121,8 +121,8 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
   const priceAlone = await priceOf(page, times);
 
   await party(page).click();
-  await page.getByRole('button', { name: 'Add a child' }).click();
-  await page.getByRole('button', { name: 'Add details for Child 1' }).click();
+  await page.getByRole('button', { name: 'Add a young person' }).click();
+  await page.getByRole('button', { name: 'Add details for Young person 1' }).click();
   await page.getByLabel('Date of birth').fill(`01.01.${new Date().getFullYear() - 8}`);
   await page.getByText('With an adult').click();
   await page.getByRole('button', { name: 'Choose an answer' }).click();
@@ -130,6 +130,6 @@ test('abroad a child tells its age and its carer, and pays for its seat', async 
   await page.getByText('Somebody in your group').click();
   await take(page);
   await take(page);
-  await expect(party(page)).toHaveText('1 adult, 1 child');
+  await expect(party(page)).toHaveText('1 adult, 1 young person');
   expect(await priceOf(page, times)).toBeGreaterThan(priceAlone);
 });

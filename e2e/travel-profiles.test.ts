@@ -89,7 +89,7 @@ test('a kept journey abroad doesn’t ask how old a child is, as the search does
   await chooseStation(page, 'From', 'Warszawa Centralna');
   await chooseStation(page, 'To', 'Vilnius');
   await party(page).click();
-  await page.getByRole('button', { name: 'Add a child' }).click();
+  await page.getByRole('button', { name: 'Add a young person' }).click();
   await done(page);
   await page.getByRole('button', { name: 'Save' }).click();
 

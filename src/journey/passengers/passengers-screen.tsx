@@ -37,6 +37,25 @@ interface Props {
   answer: Answer<Travel>;
 }
 
+const textsOfChildren = {
+  one: 'kid',
+  all: 'kids',
+  count: 'sChildren.amount',
+  total: 'sChildrenAmount',
+  fewer: 'sTravelTickesChildMinus',
+  more: 'sTravelTickesChildPlus',
+} as const;
+
+/** Abroad, whoever is under 26 stands among the children. */
+const textsOfYoung = {
+  one: 'youngPerson',
+  all: 'internationalChildrenYouth',
+  count: 'party.young',
+  total: 'sYoungPeopleAmount',
+  fewer: 'sYoungPersonMinus',
+  more: 'sYoungPersonPlus',
+} as const;
+
 /** Who travels, and with which discounts. Answers the travel with its new party. */
 export function PassengersScreen({ travel, isKept = false, answer }: Props) {
   const { isExchange } = travel;
@@ -53,6 +72,7 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
   const draft = withDefaults(chosen, defaults);
   const passengers: readonly AnyPassenger[] = draft.passengers;
   const [, mostPassengers] = limitsOf(draft).total;
+  const childTexts = draft.kind === 'international' ? textsOfYoung : textsOfChildren;
 
   const check = useQuery(discountCheckQuestion(draft));
   const refusal = check.data ?? '';
@@ -85,7 +105,7 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
     const changed = keepsSize ? withOtherAge(draft, leaving, terms) : withAnother;
     change(changed);
     if (age === 'adult' || keepsSize) announce(t('sAdultAmount', { number: countOf(changed, 'adult') }));
-    if (age === 'child' || keepsSize) announce(t('sChildrenAmount', { number: countOf(changed, 'child') }));
+    if (age === 'child' || keepsSize) announce(t(childTexts.total, { number: countOf(changed, 'child') }));
   };
 
   const counterOf = (age: AnyPassenger['age']) => {
@@ -100,7 +120,9 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
 
   const titleOf = (position: number) => {
     const adults = countOf(draft, 'adult');
-    return position < adults ? `${t('adult')} ${position + 1}` : `${t('kid')} ${position + 1 - adults}`;
+    return position < adults
+      ? `${t('adult')} ${position + 1}`
+      : `${t(childTexts.one)} ${position + 1 - adults}`;
   };
   const edit = async (position: number) => {
     const passenger = passengers[position];
@@ -159,10 +181,10 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
           {...counterOf('adult')}
         />
         <Counter
-          label={t(draft.kind === 'international' ? 'internationalChildrenYouth' : 'kids')}
-          spokenValue={translatePlural('sChildren.amount', countOf(draft, 'child'))}
-          decreaseLabel={t('sTravelTickesChildMinus')}
-          increaseLabel={t('sTravelTickesChildPlus')}
+          label={t(childTexts.all)}
+          spokenValue={translatePlural(childTexts.count, countOf(draft, 'child'))}
+          decreaseLabel={t(childTexts.fewer)}
+          increaseLabel={t(childTexts.more)}
           {...counterOf('child')}
         />
       </section>

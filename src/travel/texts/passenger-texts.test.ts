@@ -3,7 +3,7 @@ import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import { polishOnly } from '#records/services/localized-names';
 import { exampleDefaults, exampleReservation, exampleTravel, gdansk, poznan } from '#travel/example-travel';
-import { newPassenger } from '#travel/party/passenger';
+import { newInternationalPassenger, newPassenger } from '#travel/party/passenger';
 import type { Travel } from '#travel/travel';
 import { newDiscounts, partyText, reductionText } from './passenger-texts';
 
@@ -26,6 +26,13 @@ const normal = passengerWith(1010, 'Normalny');
 const travel = { ...exampleTravel(gdansk, poznan), passengers: [student, normal, student] };
 const withOffer = (code: number) => ({ ...travel, offer: travel.offer && { ...travel.offer, code } });
 
+const abroad: Travel = {
+  ...travel,
+  kind: 'international',
+  offer: undefined,
+  passengers: [newInternationalPassenger('adult', undefined), newInternationalPassenger('child', undefined)],
+};
+
 test.each<[Travel, string]>([
   [travel, '3 osoby dorosłe'],
   [withOffer(4), '3 osoby dorosłe · Bilet rodzinny'],
@@ -35,6 +42,7 @@ test.each<[Travel, string]>([
     { ...travel, passengers: [student, newPassenger<SaleDiscount>('child', undefined)] },
     '1 osoba dorosła, 1 dziecko',
   ],
+  [abroad, '1 osoba dorosła, 1 młoda osoba'],
   [
     exampleReservation({
       ...travel,

@@ -25,8 +25,8 @@ export function offerText(travel: Travel): string | undefined {
 }
 
 /**
- * How many travel: "2 adults, 1 child". No line ends between a number and its noun. A season ticket is for one person by name, and so
- * is a seat that goes with it.
+ * How many travel: "2 adults, 1 child", or "1 young person" abroad, where that is anybody under 26. No line ends between a number and
+ * its noun. A season ticket is for one person by name, and so is a seat that goes with it.
  */
 export function peopleText({ kind, passengers }: Travel): string {
   const [first] = passengers;
@@ -36,7 +36,7 @@ export function peopleText({ kind, passengers }: Travel): string {
   const adults = passengers.length - children;
   const people = [
     adults > 0 && translatePlural('party.adults', adults),
-    children > 0 && translatePlural('party.children', children),
+    children > 0 && translatePlural(kind === 'international' ? 'party.young' : 'party.children', children),
   ];
   return people.flatMap((text) => (text ? [text.replaceAll(' ', '\u00a0')] : [])).join(', ');
 }
