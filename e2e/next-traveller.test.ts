@@ -1,5 +1,17 @@
 import { signedIn } from '../gateway/account-calls.ts';
-import { expect, logIn, openFromAccount, startWithCode, test } from './app.ts';
+import {
+  chooseTrain,
+  endSessionAt,
+  expect,
+  goToNextDay,
+  logIn,
+  openFromAccount,
+  searchConnections,
+  startAsAnna,
+  startWithCode,
+  tap,
+  test,
+} from './app.ts';
 
 const anna = { username: 'anna.nowak@example.com', password: 'Peron4-Tor7!' };
 
@@ -39,4 +51,26 @@ test('nothing of one traveller is left for the next one who logs in', async ({ p
 
   await page.goto('/account');
   await expect(page.getByText('Sam Reed')).toBeVisible();
+});
+
+test('whoever goes on buying a journey abroad that somebody else began tells the birth dates anew', async ({
+  page,
+  gateway,
+}) => {
+  await startAsAnna(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Praha hl.n.');
+  await goToNextDay(page);
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  await tap(page, /1 adult$/);
+  await tap(page, 'Add a young person');
+  await page.getByRole('button', { name: 'Add details for Young person 1' }).click();
+  await page.getByLabel('Date of birth').fill(`01.01.${new Date().getFullYear() - 9}`);
+  await tap(page, 'Done');
+  await tap(page, 'Done');
+  await tap(page, /^Flexible, 2nd class/);
+  endSessionAt(gateway, 'wygenerujBiletUniwersalny');
+  await tap(page, 'Review and pay');
+  await logIn(page, 'sam.reed@example.com', 'Coach5-Seat61!');
+  await tap(page, 'Check who’s travelling');
+  await expect(page.getByRole('button', { name: 'Add details for Young person 1' })).toBeVisible();
 });
