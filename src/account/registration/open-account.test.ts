@@ -30,6 +30,13 @@ test('an account is opened once, and that is told', async () => {
   expect(signedUp).toHaveBeenCalledOnce();
 });
 
+test('whoever gets no account reads the reason, and not what else the answer says', async () => {
+  const body = { accountId: -1, error: 'Choose another password.', message: 'REGISTRATION_FAILED' };
+  gateway.faults.add({ path: '*/rpc/accountv2', body });
+  const error = await open('ewa.lis@example.com').catch((failure) => failure);
+  expect(errorText(error)).toBe('Choose another password.');
+});
+
 test.each<[Omit<FaultRule, 'path'>, string]>([
   [{ body: { accountId: -1 } }, 'service'],
   [{ body: { accountId: 'none' } }, 'malformed'],
