@@ -92,8 +92,14 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
   const seatMap = useSeatMap(travel);
   const wishes = seatWishes(composition, useRows(placesTypes));
 
+  const isToldOf = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it tells of the opening, and of no change after it
-  useEffect(() => eventBusFire('AnalyticsSelectConnectionEvent', analyticsTravel(travel)), []);
+  useEffect(() => {
+    // Coming back from another screen isn't another opening.
+    if (isToldOf.current) return;
+    isToldOf.current = true;
+    eventBusFire('AnalyticsSelectConnectionEvent', analyticsTravel(travel));
+  }, []);
 
   const blocks = saleBlocks(journey, minute);
   const issues = validateTravel(travel, minute);
