@@ -1,7 +1,7 @@
 import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
 import { type Clock, deviceClock } from '#core/time/clock';
-import { cancelTicket } from '#sale/registration/cancel-ticket';
+import { cancelTicket } from '#sale/registration/held-tickets';
 import { type Followed, followPayment, takeFurther } from './follow-payment';
 import { endOf } from './next-state';
 import { doTasks } from './paid-tickets';

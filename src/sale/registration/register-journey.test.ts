@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { postSale } from '#core/gateway/sale-api';
 import { queryClient } from '#core/queries';
-import { logIn } from '#core/session/session';
+import { endSession, logIn } from '#core/session/session';
 import { setLanguage } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
 import { foundConnections } from '#records/connections/connection';
@@ -173,5 +173,17 @@ test.each<[string, string, number, object, readonly string[]]>([
   const rule = { path: '*/Sprzedaz', metoda };
   gateway.faults.add(...(call > 1 ? [{ ...rule, times: 1 }] : []), { ...rule, ...fault });
   await expect(registerJourney(journey, chosen)).rejects.toThrow();
+  expect(await states()).toEqual(left);
+});
+
+test.each([
+  ['the same traveller', 'anna.nowak@example.com', 'Peron4-Tor7!', [gone, lapsing]],
+  ['somebody else', 'sam.reed@example.com', 'Coach5-Seat61!', [lapsing, lapsing]],
+])('what was held when a session ended is given up where %s tries again', async (_, name, password, left) => {
+  const { journey, chosen } = await compose(krakow, [secondClass]);
+  await registerJourney(journey, chosen);
+  await endSession();
+  await logIn(name, password);
+  await registerJourney(journey, chosen);
   expect(await states()).toEqual(left);
 });

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { postSale } from '#core/gateway/sale-api';
 import { logException } from '#core/reports/log';
+import { session } from '#core/session/session-store';
 import { money } from '#records/money';
 import type { PriceLine } from '#records/price-line';
 import { wholeNumber } from '#records/services/read-values';
@@ -14,7 +15,7 @@ import type { ChosenLines } from '#travel/pricing/price-so-far';
 import { positiveSum } from '#travel/pricing/total-to-pay';
 import type { AdditionalTicket, InternationalTravel, Travel } from '#travel/travel';
 import { bothWays } from './both-ways';
-import { cancelTicket } from './cancel-ticket';
+import { cancelTicket, giveUpEarlierTries, rememberHeld } from './held-tickets';
 import { registerLuggage } from './register-luggage';
 import type { LuggagePrices, RegisteredSale, RegisteredTravel } from './registered-sale';
 import { requestAbroad } from './request-abroad';
@@ -29,13 +30,17 @@ export async function registerJourney(
   { there, back }: ChosenLines,
   exchanged: readonly Ticket[] = [],
 ): Promise<RegisteredSale> {
-  const isForBothWays = journey.kind === 'return' && hasFareForBothWays(journey);
-  const first = isForBothWays
-    ? await registerTravel(bothWays(journey), back, exchanged)
-    : await registerTravel(journey.outbound, there, exchanged);
-  if (journey.kind === 'oneWay' || isForBothWays) return { journey, travels: [first], exchanged };
+  await giveUpEarlierTries();
+  if (journey.kind === 'oneWay') {
+    return { journey, travels: [await registerTravel(journey.outbound, there, exchanged)], exchanged };
+  }
+  if (hasFareForBothWays(journey)) {
+    return { journey, travels: [await registerTravel(bothWays(journey), back, exchanged)], exchanged };
+  }
+  const first = await registerTravel(journey.outbound, there, exchanged);
   try {
-    return { journey, travels: [first, await registerTravel(journey.returnTravel, back, [])], exchanged };
+    const second = await registerTravel(journey.returnTravel, back, []);
+    return { journey, travels: [first, second], exchanged };
   } catch (error) {
     await cancelQuietly(first.travel, first.ticket.transactionNo);
     throw error;
@@ -55,8 +60,12 @@ function cancelQuietly(travel: Travel, transactionNo: number): Promise<void> {
   return cancelTravel(travel, transactionNo).catch(logException);
 }
 
-function cancelTravel({ kind }: Travel, transactionNo: number): Promise<void> {
-  return cancelTicket(transactionNo, kind === 'reservationOnly');
+function cancelTravel(travel: Travel, transactionNo: number): Promise<void> {
+  return cancelTicket(transactionNo, hasOnlyPlaces(travel));
+}
+
+function hasOnlyPlaces({ kind }: Travel): boolean {
+  return kind === 'reservationOnly';
 }
 
 /** All that is needed to give a ticket up, whatever else its answer lacks. */
@@ -69,7 +78,9 @@ async function registerTravel(
 ): Promise<RegisteredTravel> {
   const isAbroad = travel.kind === 'international';
   const request = isAbroad ? await requestAbroadBy(travel, line) : requestAtHome(travel, exchanged);
+  const { userId } = session();
   const answer = await postSale(request, numbered);
+  rememberHeld(answer.transakcjaNr, { userId, hasOnlyPlaces: hasOnlyPlaces(travel) });
   try {
     const registered = isAbroad ? ticketAbroad(travel, answer) : await ticketAtHome(travel, answer);
     return { ...registered, priceLine: line };
