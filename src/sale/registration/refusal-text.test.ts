@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { ApiError, type ApiErrorKind } from '#core/gateway/api-error';
 import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import { refusalText } from './refusal-text';
+import { RefusedWay } from './refused-way';
 
 beforeEach(async () => {
   await setLanguage('en');
@@ -14,6 +15,11 @@ const unheld = /^We couldn’t prepare your ticket/;
 
 test.each([
   ['meant for travellers', failure('service', { status: 200, messages: [message('Full', true)] }), /^Full$/],
+  [
+    'of one of two ways',
+    new RefusedWay('back', failure('service', { status: 200, messages: [message('Full', true)] })),
+    /^Return: Full$/,
+  ],
   ['meant for developers', failure('service', { status: 200, messages: [message('E7', false)] }), unheld],
   [
     'that can’t be read',

@@ -18,7 +18,15 @@ import { seasonOffers } from '#store/tables/season-offer-tables';
 import { findTicketGroups } from '#store/ticket-store';
 import { requestsTo } from '#test-device';
 import { gateway } from '#test-gateway';
-import { type Basket, changeTravel, newBasket, travelOn, withReturn, withStations } from '#travel/basket';
+import {
+  type Basket,
+  changeTravel,
+  newBasket,
+  travelOn,
+  type Way,
+  withReturn,
+  withStations,
+} from '#travel/basket';
 import { withConnection } from '#travel/change-travel';
 import { withPriceChoice } from '#travel/composition/change-class';
 import { withMissingNames } from '#travel/composition/fill-names';
@@ -161,18 +169,20 @@ const refused = { body: { bledy: [{ kod: 7, typ: 0, opisy: [], drukuj: true }] }
 
 const [gone, lapsing] = ['cancelled', 'reserved'] as const;
 
-test.each<[string, string, number, object, readonly string[]]>([
-  ['the way there is refused', 'wygenerujBilet', 1, refused, []],
-  ['the way back is refused', 'wygenerujBilet', 2, refused, [gone, gone]],
-  ['the dog can’t come there', 'wygenerujBiletDodatkowy', 1, refused, [gone]],
-  ['the dog can’t come back', 'wygenerujBiletDodatkowy', 2, refused, [gone, gone, gone]],
+test.each<[string, string, number, object, readonly string[], Way?]>([
+  ['the way there is refused', 'wygenerujBilet', 1, refused, [], 'there'],
+  ['the way back is refused', 'wygenerujBilet', 2, refused, [gone, gone], 'back'],
+  ['the dog can’t come there', 'wygenerujBiletDodatkowy', 1, refused, [gone], 'there'],
+  ['the dog can’t come back', 'wygenerujBiletDodatkowy', 2, refused, [gone, gone, gone], 'back'],
   ['a ticket can’t be read', 'wygenerujBilet', 2, { merge: { odcinki: 'none' } }, [gone, gone, gone]],
   ['an answer is lost', 'wygenerujBilet', 2, { dropAnswer: true }, [gone, gone, lapsing]],
-])('when %s, no ticket stays registered whose number is known', async (_, metoda, call, fault, left) => {
+])('when %s, no ticket stays registered whose number is known', async (_, metoda, call, fault, left, way) => {
   const { journey, chosen } = await compose(krakow, [secondClass, secondClass], 'dog');
   const rule = { path: '*/Sprzedaz', metoda };
   gateway.faults.add(...(call > 1 ? [{ ...rule, times: 1 }] : []), { ...rule, ...fault });
-  await expect(registerJourney(journey, chosen)).rejects.toThrow();
+  const failure = await registerJourney(journey, chosen).catch((error) => error);
+  expect(failure).toBeInstanceOf(Error);
+  expect(failure.way).toBe(way);
   expect(await states()).toEqual(left);
 });
 

@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { isRefusal } from '#core/gateway/api-error';
 import { postSale } from '#core/gateway/sale-api';
 import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
@@ -9,6 +10,7 @@ import { registeredTicket } from '#records/tickets/read-ticket';
 import type { Ticket } from '#records/tickets/ticket';
 import { internationalSaleDiscounts } from '#store/tables/reference-tables';
 import { knownRows } from '#store/use-rows';
+import type { Way } from '#travel/basket';
 import { hasFareForBothWays, type Journey } from '#travel/journey';
 import { withChildRules } from '#travel/party/child-rules';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
@@ -16,6 +18,7 @@ import { positiveSum } from '#travel/pricing/total-to-pay';
 import type { AdditionalTicket, InternationalTravel, Travel } from '#travel/travel';
 import { bothWays } from './both-ways';
 import { cancelTicket, giveUpEarlierTries, rememberHeld } from './held-tickets';
+import { RefusedWay } from './refused-way';
 import { registerLuggage } from './register-luggage';
 import type { LuggagePrices, RegisteredSale, RegisteredTravel } from './registered-sale';
 import { requestAbroad } from './request-abroad';
@@ -37,14 +40,21 @@ export async function registerJourney(
   if (hasFareForBothWays(journey)) {
     return { journey, travels: [await registerTravel(bothWays(journey), back, exchanged)], exchanged };
   }
-  const first = await registerTravel(journey.outbound, there, exchanged);
+  const first = await registerTravel(journey.outbound, there, exchanged).catch(nameWay('there'));
   try {
-    const second = await registerTravel(journey.returnTravel, back, []);
+    const second = await registerTravel(journey.returnTravel, back, []).catch(nameWay('back'));
     return { journey, travels: [first, second], exchanged };
   } catch (error) {
     await cancelQuietly(first.travel, first.ticket.transactionNo);
     throw error;
   }
+}
+
+/** Has a refusal say which way it is about. */
+function nameWay(way: Way): (error: unknown) => never {
+  return (error) => {
+    throw isRefusal(error) ? new RefusedWay(way, error) : error;
+  };
 }
 
 /** Gives the places up, each ticket once. What was added to a ticket goes with it. */
