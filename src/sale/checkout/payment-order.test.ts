@@ -24,13 +24,12 @@ const sale: RegisteredSale = {
 };
 
 test('pays each transaction of both ways, and the fee for the climate', () => {
-  const fee = { transactionNo: 90, amount: 500, type: 'fee' } as const;
-  const { id, items, purchases, deadline } = orderOf(sale, { name: 'Anna Nowak', fee });
+  const { id, items, purchases, deadline } = orderOf(sale, { name: 'Anna Nowak', co2: 500 });
   expect(items.map(({ transactionNo, amount, type }) => [transactionNo, amount, type])).toEqual([
     [71, 16_900, 'ticket'],
     [72, 1_000, 'ticket'],
     [80, 14_900, 'ticket'],
-    [90, 500, 'fee'],
+    [0, 500, 'fee'],
   ]);
   expect(purchases).toEqual([71, 80]);
   expect(new Date(deadline).toISOString()).toBe('2026-05-10T06:35:00.000Z');

@@ -15,8 +15,8 @@ const grace = 300;
 interface Payer {
   readonly name: string;
   readonly invoice?: InvoiceData | undefined;
-  /** What they give for the climate. */
-  readonly fee?: PaymentItem | undefined;
+  /** What they give for the climate, in grosze. */
+  readonly co2?: number;
 }
 
 /** The same at each attempt to pay for a sale. */
@@ -25,14 +25,17 @@ export function orderIdOf({ travels: [{ ticket }] }: RegisteredSale): string {
 }
 
 /** What is paid for a sale, and by whom. */
-export function orderOf(sale: RegisteredSale, { name, invoice, fee }: Payer): PaymentOrder {
+export function orderOf(sale: RegisteredSale, { name, invoice, co2 = 0 }: Payer): PaymentOrder {
   const tickets = ticketsOf(sale);
   const [{ travel, ticket }] = sale.travels;
   const { userId, account } = session();
   return {
     id: orderIdOf(sale),
     userId,
-    items: [...tickets.flatMap(itemsOf), ...(fee ? [fee] : [])],
+    items: [
+      ...tickets.flatMap(itemsOf),
+      ...(co2 > 0 ? [{ transactionNo: 0, amount: co2, type: 'fee' } as const] : []),
+    ],
     purchases: [...new Set(tickets.map(({ transactionNo }) => transactionNo))],
     onlyPlaces: sale.travels.flatMap((registered) =>
       registered?.travel.kind === 'reservationOnly' ? registered.ticket.transactionNo : [],

@@ -6,7 +6,7 @@ import { type InvoiceForm, useInvoiceForm } from '#account/invoice-data/invoice-
 import { openTerms } from '#account/open-terms';
 import { eventBusFire } from '#core/event-bus';
 import { errorText } from '#core/gateway/error-text';
-import { type Answer, screenOfNow } from '#core/navigation/screens';
+import type { Answer } from '#core/navigation/screens';
 import { useFlag } from '#core/operator/feature-flags';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { session } from '#core/session/session-store';
@@ -14,7 +14,6 @@ import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { now } from '#core/time/warsaw-time';
-import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { MessageBox } from '#design/feedback/message-box';
 import { Checkbox } from '#design/fields/checkbox';
 import { Form } from '#design/fields/form';
@@ -24,7 +23,6 @@ import { Page } from '#design/frame/page';
 import { MarkedText } from '#design/marked-text';
 import { money } from '#records/money';
 import { analyticsSale } from '#sale/analytics-purchase';
-import { climateFee } from '#sale/payment/calls/sale-calls';
 import type { PaymentEnd, PaymentOrder } from '#sale/payment/payment-state';
 import { mayBeCharged } from '#sale/payment/stored-payments';
 import { type WayToPay, waysToPay } from '#sale/payment/ways-to-pay';
@@ -99,14 +97,7 @@ export function PaymentScreen({ sale, answer }: Props) {
     if (isPausing) return;
     setHasTried(true);
     setEnd(undefined);
-    const isOpen = screenOfNow();
-    const payer = { name, invoice: invoice.wantsInvoice ? invoice.buyer : undefined };
-    const fee =
-      co2 > 0
-        ? await withLoadingOverlay(() => climateFee(sale.travels[0].ticket.transactionNo, co2))
-        : undefined;
-    if (!isOpen()) return;
-    const order = orderOf(sale, { ...payer, fee });
+    const order = orderOf(sale, { name, invoice: invoice.wantsInvoice ? invoice.buyer : undefined, co2 });
     const ended =
       type && !isFree ? await pay(order, { type, blikCode, amount: price + co2 }) : await confirmFree(order);
     if (!ended) return;

@@ -27,6 +27,12 @@ async function holdBothWays(): Promise<PaymentOrder> {
   };
 }
 
+/** With a fee for the climate, which isn't registered yet. */
+async function holdWithFee(): Promise<PaymentOrder> {
+  const order = await holdTicket();
+  return { ...order, items: [...order.items, { transactionNo: 0, amount: 1_000, type: 'fee' }] };
+}
+
 async function holdWithInvoice(): Promise<PaymentOrder> {
   return { ...(await holdTicket()), invoice: buyer };
 }
@@ -39,6 +45,7 @@ async function holdInVain(): Promise<PaymentOrder> {
 
 tryAccidents([
   ['there and back by BLIK', holdBothWays, 'Blik'],
+  ['with a fee for the climate', holdWithFee, 'Blik'],
   ['on a page, with an invoice', holdWithInvoice, 'P24WebView'],
   ['by the phone’s wallet', holdTicket, 'GooglePay'],
   ['whose tickets can’t be had', holdInVain, 'Blik'],
@@ -56,6 +63,17 @@ test('whoever waits for a confirmation that never can be read is let go, and get
   expect(await resumePayment(payment, clock)).toMatchObject({
     payment: { state: 'registered', end: 'refunded' },
   });
+});
+
+test('a fee for the climate is registered only where the places are still held', async () => {
+  await beginAnew();
+  const order = await holdWithFee();
+  vi.setSystemTime(order.deadline + 1_000);
+  line.calls = [];
+  const wish = { type: 'Blik', amount: amountOfOrder(order), blikCode: '123456' } as const;
+  const { payment } = await payOrder(order, wish, { clock });
+  expect(payment).toMatchObject({ state: 'registered', end: 'expired' });
+  expect(line.calls).not.toContain('wygenerujOplateDodatkowa');
 });
 
 test('nobody has to wait for the places of a payment that is refused after its screen is gone', async () => {

@@ -6,7 +6,7 @@ import { currentLanguage } from '#core/texts/translations';
 import type { Clock } from '#core/time/clock';
 import { completeWalletPayment, type OperatorAnswer, type OperatorWindow } from '#platform/payment-operator';
 import { type PaymentSecret, registerPayment } from './calls/register-payment';
-import { fetchTicketsState } from './calls/sale-calls';
+import { fetchTicketsState, withRegisteredFee } from './calls/sale-calls';
 import { exchangeObstacle } from './exchanged-tickets';
 import {
   assertOwner,
@@ -81,8 +81,9 @@ async function begin<Attempt extends Paying | Confirming>(
       await storeIfPossible(payment);
       return { payment };
     }
-    await storePayment(attempt);
-    return followPayment(await start(attempt), clock);
+    const complete = { ...attempt, order: await withRegisteredFee(attempt.order) };
+    await storePayment(complete);
+    return followPayment(await start(complete), clock);
   });
 }
 

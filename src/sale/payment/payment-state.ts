@@ -4,6 +4,7 @@ import { wholeNumber } from '#records/services/read-values';
 import { wayNames } from './ways-to-pay';
 
 const paymentItem = v.object({
+  /** 0 for a fee until the payment begins. */
   transactionNo: wholeNumber,
   /** In grosze. */
   amount: wholeNumber,

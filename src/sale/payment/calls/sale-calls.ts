@@ -77,8 +77,17 @@ const fees = v.object({
 /** The fees that were registered, by the ticket and the amount. */
 const registeredFees = new Map<string, PaymentItem>();
 
-/** Has a fee for the climate registered with a ticket. One of the same amount is used again. */
-export async function climateFee(transactionNo: number, amount: number): Promise<PaymentItem> {
+/** Has the fee for the climate registered that an order asks for. It can only be added to a ticket that is still held. */
+export async function withRegisteredFee(order: PaymentOrder): Promise<PaymentOrder> {
+  const wanted = order.items.find(({ type }) => type === 'fee');
+  const [ticket] = order.purchases;
+  if (!wanted || !ticket) return order;
+  const fee = await climateFee(ticket, wanted.amount);
+  return { ...order, items: order.items.map((item) => (item === wanted ? fee : item)) };
+}
+
+/** One of the same amount is used again. */
+async function climateFee(transactionNo: number, amount: number): Promise<PaymentItem> {
   const key = `${transactionNo} ${amount}`;
   const registered = registeredFees.get(key);
   if (registered) return registered;
