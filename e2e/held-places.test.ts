@@ -45,15 +45,24 @@ test('a phone whose clock is fast has as long to pay as any other', async ({ pag
   await expect(page.getByText(/^Paid:/)).toBeVisible({ timeout: 30_000 });
 });
 
-test('whoever lets the time to pay pass reads so where they pay', async ({ page }) => {
-  await page.clock.install();
-  await openSummary(page);
-  await tap(page, 'Pay');
-  await expect(page.getByRole('checkbox', { name: /^I accept/ })).toBeVisible();
-  await page.clock.fastForward('16:00');
-  await expect(page.getByRole('alert')).toContainText('Your time to pay is up, so');
-  await expect(page.getByRole('button', { name: 'Your time to pay is up' })).toBeDisabled();
-});
+for (const hasTried of [false, true]) {
+  test(`whoever lets the time to pay pass ${hasTried ? 'after a refusal ' : ''}reads so where they pay`, async ({
+    page,
+  }) => {
+    await page.clock.install();
+    await openSummary(page);
+    if (hasTried) {
+      await payReviewed(page, '222222');
+      await expect(page.getByText('Your bank refused the payment.')).toBeVisible({ timeout: 30_000 });
+    } else {
+      await tap(page, 'Pay');
+      await expect(page.getByRole('checkbox', { name: /^I accept/ })).toBeVisible();
+    }
+    await page.clock.fastForward('16:00');
+    await expect(page.getByRole('alert')).toContainText('Your time to pay is up, so');
+    await expect(page.getByRole('button', { name: 'Your time to pay is up' })).toBeDisabled();
+  });
+}
 
 const full = {
   bledy: [{ kod: 7, typ: 0, opisy: [{ jezyk: 'EN', komunikat: 'This train is full.' }], drukuj: true }],

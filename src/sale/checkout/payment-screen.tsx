@@ -13,7 +13,6 @@ import { session } from '#core/session/session-store';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
-import { now } from '#core/time/warsaw-time';
 import { MessageBox } from '#design/feedback/message-box';
 import { Checkbox } from '#design/fields/checkbox';
 import { Form } from '#design/fields/form';
@@ -50,6 +49,14 @@ interface Props {
   answer: Answer<PaymentOrder | 'over'>;
 }
 
+interface AttemptEnd {
+  readonly text: string;
+  /** The bank may have taken money, which comes back. */
+  readonly mayBeCharged: boolean;
+  /** Why there is nothing left to try. */
+  readonly deadEnd: TextKey | undefined;
+}
+
 /** After these there is nothing left to try, as the button says. */
 const deadEnds: Partial<Record<PaymentEnd, TextKey>> = {
   expired: 'ticketReservationExpired',
@@ -71,11 +78,12 @@ export function PaymentScreen({ sale, answer }: Props) {
   const [typedCode, setTypedCode] = useState('');
   const [co2, setCo2] = useState(0);
   /** How the last attempt ended. It stays in view, as the traveller may come back late from their bank's app. */
-  const [lastEnd, setEnd] = useState<{ readonly text: string; readonly deadEnd?: TextKey | undefined }>();
-  const [hasTried, setHasTried] = useState(false);
-  // Whoever hasn't paid by then would wait in vain, for the end of a pause in the sale above all.
-  const hasLapsed = !isHeld(sale, useCurrentMinute()) && !hasTried;
-  const end = hasLapsed ? { text: lapseText(sale), deadEnd: deadEnds.expired } : lastEnd;
+  const [lastEnd, setEnd] = useState<AttemptEnd>();
+  const [isTrying, setIsTrying] = useState(false);
+  // Whoever hasn't paid by then would wait in vain, for the end of a pause in the sale above all. What has begun still has its time.
+  const hasLapsed = !isHeld(sale, useCurrentMinute()) && !isTrying;
+  const end =
+    hasLapsed && !lastEnd?.deadEnd ? { text: lapseText(sale, lastEnd), deadEnd: deadEnds.expired } : lastEnd;
   const { deadEnd } = end ?? {};
   /** A new one begins with an empty code. */
   const [attempt, setAttempt] = useState(1);
@@ -95,8 +103,12 @@ export function PaymentScreen({ sale, answer }: Props) {
   const submit = async () => {
     // Without a button, the Enter key still sends the form.
     if (isPausing) return;
-    setHasTried(true);
     setEnd(undefined);
+    setIsTrying(true);
+    await tryToPay().finally(() => setIsTrying(false));
+  };
+
+  const tryToPay = async () => {
     const order = orderOf(sale, { name, invoice: invoice.wantsInvoice ? invoice.buyer : undefined, co2 });
     const ended =
       type && !isFree ? await pay(order, { type, blikCode, amount: price + co2 }) : await confirmFree(order);
@@ -110,10 +122,12 @@ export function PaymentScreen({ sale, answer }: Props) {
       await tellEnd(ended, order);
       return answer('over');
     }
-    // Whose bank says no when the places are gone has no other try.
-    const isTooLate = (ended === 'refused' || ended === 'cancelled') && !isHeld(sale, now());
-    const shown = isTooLate ? 'expired' : ended;
-    setEnd({ text: endText(shown, { mayBeCharged: mayBeCharged(order) }), deadEnd: deadEnds[shown] });
+    const isUnanswered = mayBeCharged(order);
+    setEnd({
+      text: endText(ended, { mayBeCharged: isUnanswered }),
+      mayBeCharged: isUnanswered || ended === 'failed',
+      deadEnd: deadEnds[ended],
+    });
     setTypedCode('');
     setAttempt(attempt + 1);
   };
