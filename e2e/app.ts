@@ -64,15 +64,16 @@ export async function startAsNewcomer(page: Page): Promise<void> {
 export const anna = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
 
 /**
- * Ends Anna's session when the sale service is next asked for this, by a new password that she sets on another device, and gives
- * that. Were it set earlier, what the app asks for by itself could notice it before she does anything.
+ * Ends Anna's session at the next call of this `metoda` or path, by a new password that she sets on another device, and gives that.
+ * Were it set earlier, what the app asks for by itself could notice it before she does anything.
  */
-export function endSessionAt(gateway: AppServer['gateway'], metoda: string): string {
+export function endSessionAt(gateway: AppServer['gateway'], wanted: string): string {
   const { fetch } = gateway;
   const [username, password] = anna;
   const newPassword = 'Wagon9-Okno3!';
   gateway.fetch = async (request) => {
-    if (!(await request.clone().text()).includes(`"metoda":"${metoda}"`)) return fetch(request);
+    const isCalled = (await request.clone().text()).includes(`"metoda":"${wanted}"`);
+    if (!isCalled && !request.url.includes(wanted)) return fetch(request);
     gateway.fetch = fetch;
     const call = await signedIn(gateway, { username, password });
     await call('POST /rpc/password_change', { newPassword, oldPassword: password });

@@ -1,8 +1,11 @@
 import type { Page } from '@playwright/test';
 import {
+  anna,
   chooseTrain,
+  endSessionAt,
   expect,
   goToNextDay,
+  logIn,
   operatorPause,
   shortenPauses,
   startAsAnna,
@@ -51,6 +54,19 @@ test('a ticket is exchanged once the new one is paid', async ({ page }) => {
     page.getByRole('main').getByText(`You get ${promised} back for your old ticket`),
   ).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await expect(page.getByRole('button', { name: oldTicket })).toHaveCount(1);
+});
+
+test('whose session ends before the old ticket has gone back is asked to log in for that', async ({
+  page,
+  gateway,
+}) => {
+  const newPassword = endSessionAt(gateway, 'zwrocBilet');
+  await exchange(page);
+  await expect(page.getByText('Your new ticket is paid for. Log in')).toBeVisible({ timeout: 30_000 });
+  await logIn(page, anna[0], newPassword);
+  await expect(page.getByText('Ticket exchanged')).toBeVisible({ timeout: 30_000 });
   await page.getByRole('link', { name: 'My tickets' }).click();
   await expect(page.getByRole('button', { name: oldTicket })).toHaveCount(1);
 });

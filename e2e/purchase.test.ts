@@ -211,7 +211,8 @@ test('a payment waits for who has made it, whoever logs in meanwhile', async ({ 
   expect((await readBooks(gateway)).transactions).toMatchObject([{ state: 'reserved' }]);
 
   await tap(next, 'Log out');
-  await expect(next.getByText('Your last payment wasn’t finished.')).toBeVisible();
+  await tap(next, 'Log in');
+  await expect(question).toBeHidden();
   await logIn(next, username, newPassword);
   await settle(next, settled);
   await expectEnd('paid', next, gateway);

@@ -2,7 +2,7 @@ import { guardWithPin } from '#account/pin/pin-guard';
 import { eventBusFire } from '#core/event-bus';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { goTo, screenOfNow } from '#core/navigation/screens';
-import { session, sessionOfNow, sessionStatus } from '#core/session/session-store';
+import { currentWalletUserId, session, sessionOfNow, sessionStatus } from '#core/session/session-store';
 import { now } from '#core/time/warsaw-time';
 import type { Ticket } from '#records/tickets/ticket';
 import type { Journey } from '#travel/journey';
@@ -12,7 +12,8 @@ import { leavePayment } from './checkout/cover-payment';
 import { orderIdOf } from './checkout/payment-order';
 import { PaymentScreen } from './checkout/payment-screen';
 import type { PaymentOrder } from './payment/payment-state';
-import { isBeingPaid, usePayments } from './payment/stored-payments';
+import { isBeingPaid } from './payment/stored-payments';
+import { findUnfinished } from './payment/unfinished-payments';
 import { holdPlaces, releasePlaces } from './registration/hold-places';
 import { isHeld, type RegisteredSale, ticketsOf } from './registration/registered-sale';
 import { PurchaseSuccessScreen } from './success/purchase-success-screen';
@@ -33,10 +34,11 @@ export async function buyJourney(
   const isOpen = screenOfNow();
   const isTheirs = sessionOfNow();
   const sale = await holdPlaces(journey, chosen, exchanged);
-  if (!sale || sale === 'signedOut') return sale ?? 'left';
+  if (!sale) return 'left';
+  if (sale === 'signedOut') return afterSession(isOpen);
   const order = await payHeldPlaces(sale, isTheirs);
   if (!order) return 'left';
-  if (order === 'signedOut') return isOpen() ? order : 'left';
+  if (order === 'signedOut') return afterSession(isOpen);
   if (order === 'over') {
     // Unless the traveller has already gone on to somewhere else.
     if (isOpen()) goTo('/buy');
@@ -51,8 +53,7 @@ export async function buyJourney(
 
 /**
  * Leads to and fro between the summary and the payment. The places are given up when the traveller agrees to leave, and never
- * once a payment has taken care of them. When the session ends, the screens close, and the places lapse: `signedOut` then tells
- * that whoever logs in again can go on.
+ * once a payment has taken care of them. When the session ends, the screens close: that is `signedOut`.
  */
 async function payHeldPlaces(
   sale: RegisteredSale,
@@ -86,7 +87,12 @@ async function payHeldPlaces(
     if (isTheirs()) await releasePlaces(sale);
     return undefined;
   }
-  // Whoever has a payment under way is asked to log in for that one.
-  const isPaying = usePayments.getState().payments.some(({ state }) => state !== 'registered');
-  return sessionStatus(session()) === 'expired' && !isPaying ? 'signedOut' : undefined;
+  return 'signedOut';
+}
+
+/** Whose session has ended by itself can log in and go on here, unless a payment is under way: they are asked to do so for that one. */
+async function afterSession(isOpen: () => boolean): Promise<'signedOut' | 'left'> {
+  if (sessionStatus(session()) !== 'expired') return 'left';
+  const unfinished = await findUnfinished(currentWalletUserId());
+  return unfinished.length === 0 && isOpen() ? 'signedOut' : 'left';
 }

@@ -1,12 +1,15 @@
 import { type AppState, useAppState } from '#core/app-state';
 import { takeRoad } from '#core/navigation/roads';
 import { reportUncaughtError } from '#core/reports/error-reports';
-import { session } from '#core/session/session-store';
+import { currentWalletUserId, session } from '#core/session/session-store';
 import { onUserChange } from '#core/session/user-change';
 
 const isOpen = ({ initialized, locked, termsAccepted }: AppState) => initialized && !locked && termsAccepted;
 
-/** Has payments settled that the app was closed in: after the start and each login, as soon as nothing closes the way. */
+/** Whose tickets the phone has shown last. */
+let traveller = 0;
+
+/** Has purchases settled that had to wait: after the start and whenever the user changes, as soon as nothing closes the way. */
 export function followUnfinishedPayments(): void {
   useAppState.subscribe((now, before) => {
     if (isOpen(now) && !isOpen(before)) settle();
@@ -16,7 +19,10 @@ export function followUnfinishedPayments(): void {
 }
 
 function settle(): void {
+  const former = traveller;
+  traveller = currentWalletUserId();
   // Their code is loaded only where there is something to settle.
   if (session().payments === '' || !isOpen(useAppState.getState())) return;
-  takeRoad('settleUnfinished').catch(reportUncaughtError);
+  // Whoever has just logged out still has the phone in their hands.
+  takeRoad('settleUnfinished', traveller || former).catch(reportUncaughtError);
 }

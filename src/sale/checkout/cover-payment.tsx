@@ -1,9 +1,9 @@
 import { session } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
-import { showNotice } from '#design/feedback/notices';
 import type { Followed } from '#sale/payment/follow-payment';
 import type { Payment, PaymentEnd, PaymentOrder } from '#sale/payment/payment-state';
+import { showOwnNotice } from './own-notice';
 import { PaymentProgress } from './payment-progress';
 import { endForTraveller } from './settle-in-background';
 import { tellEnd } from './tell-end';
@@ -40,14 +40,14 @@ export async function coverPayment(
 }
 
 async function tellLater(end: Promise<PaymentEnd>, order: PaymentOrder): Promise<void> {
-  const isTheirs = () => session().userId === order.userId;
-  const takeBack = isTheirs()
-    ? showNotice({ level: 'information', text: t('paymentGoesOn'), duration: 8_000, isAboutApp: true })
-    : undefined;
+  const takeBack =
+    session().userId === order.userId
+      ? showOwnNotice(order, { level: 'information', text: t('paymentGoesOn'), duration: 8_000 })
+      : undefined;
   // One that fails altogether hasn't begun.
   const ended = await end.catch(() => 'notBegun' as const);
   takeBack?.();
-  if (isTheirs()) await tellEnd(ended, order);
+  await tellEnd(ended, order);
 }
 
 /** Lets a payment go on by itself whose screen was left, and gives its end. Gives nothing where none runs. */

@@ -1,11 +1,12 @@
 import { openRoom } from '#core/navigation/rooms';
 import { goTo, openScreen } from '#core/navigation/screens';
 import { session, sessionStatus } from '#core/session/session-store';
-import { loadRoomTexts, t } from '#core/texts/translations';
+import { loadRoomTexts } from '#core/texts/translations';
 import { takeFurther } from '#sale/payment/follow-payment';
-import { amountOfOrder, type Payment } from '#sale/payment/payment-state';
+import type { Payment } from '#sale/payment/payment-state';
 import { findUnfinished, resumeLeftPayment } from '#sale/payment/unfinished-payments';
 import { coverPayment } from './cover-payment';
+import { loginReason } from './login-reason';
 import { settleInBackground } from './settle-in-background';
 import { tellEnd } from './tell-end';
 import { UnfinishedPaymentScreen } from './unfinished-payment-screen';
@@ -13,24 +14,25 @@ import { UnfinishedPaymentScreen } from './unfinished-payment-screen';
 let lastRound = Promise.resolve();
 
 /**
- * Brings what an earlier run of the app has left open to its end. Whoever has begun a payment is asked to log in, and told how
- * it went; tickets that are paid get the rest quietly. Asked for again meanwhile, it looks once more afterwards, as somebody
- * else may be signed in by then.
+ * Brings what a traveller has left open to its end. They are asked to log in for it, and told how a payment went; tickets that are
+ * paid get the rest quietly. Asked for again meanwhile, it looks once more afterwards, as somebody else may be signed in by then.
  */
-export function settleUnfinished(): Promise<void> {
-  const round = lastRound.then(settleAll);
+export function settleUnfinished(userId: number): Promise<void> {
+  const round = lastRound.then(() => settleAll(userId));
   lastRound = round.catch(() => undefined);
   return round;
 }
 
-async function settleAll(): Promise<void> {
+async function settleAll(userId: number): Promise<void> {
   await loadRoomTexts();
-  const unfinished = await findUnfinished();
-  if (unfinished.length > 0 && sessionStatus(session()) !== 'signedIn') {
-    await openRoom('LoginScreen', { reason: t('unfinishedPaymentLogin') });
+  const unfinished = await findUnfinished(userId);
+  if (sessionStatus(session()) !== 'signedIn') {
+    // The next round is for whoever logs in.
+    if (unfinished.length > 0) await openRoom('LoginScreen', { reason: loginReason(unfinished) });
+    return;
   }
-  const { userId } = session();
-  for (const payment of unfinished.filter(({ order }) => order.userId === userId)) {
+  if (session().userId !== userId) return;
+  for (const payment of unfinished.filter(({ state }) => state !== 'paid')) {
     await tellOfUnfinished(payment);
     // The journey that was being paid may still be open below, and would be bought once more.
     goTo('/buy');
@@ -41,15 +43,12 @@ async function settleAll(): Promise<void> {
 
 /** Going back closes every screen, so this one comes back until its button is pressed. */
 async function tellOfUnfinished({ order }: Payment): Promise<void> {
-  const amount = amountOfOrder(order);
-  while (!(await openScreen<true>((answer) => <UnfinishedPaymentScreen amount={amount} answer={answer} />)));
+  while (!(await openScreen<true>((answer) => <UnfinishedPaymentScreen order={order} answer={answer} />)));
 }
 
 async function settle(payment: Payment): Promise<void> {
   const { order, type } = payment;
   const end = await coverPayment(order, type, resumeLeftPayment(payment));
-  // Their session has ended meanwhile: the next round asks them to log in, and tells them then.
-  if (end === 'left' || session().userId !== order.userId) return;
-  await tellEnd(end, order);
-  if (end === 'bankMayHaveBeenAsked') await takeFurther(payment, { kind: 'told' });
+  const isTold = end !== 'left' && (await tellEnd(end, order));
+  if (isTold && end === 'bankMayHaveBeenAsked') await takeFurther(payment, { kind: 'told' });
 }

@@ -5,16 +5,16 @@ import { Button } from '#design/button';
 import { EmptyState } from '#design/feedback/empty-state';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
+import { amountOfOrder, type PaymentOrder } from '#sale/payment/payment-state';
 import picture from '/assets/img/ilustracje/onboarding_Bilet.svg';
 
 interface Props {
-  /** What was to be paid, in grosze. */
-  amount: number;
+  order: PaymentOrder;
   answer: Answer<true>;
 }
 
-/** Tells of a payment that the app was closed in. Answers true when the traveller wants to know how it ended. */
-export function UnfinishedPaymentScreen({ amount, answer }: Props) {
+/** Tells of a payment that had to wait for its traveller. Answers true when they want to know how it ended. */
+export function UnfinishedPaymentScreen({ order, answer }: Props) {
   return (
     <Page
       title={t('unfinishedPayment')}
@@ -24,7 +24,11 @@ export function UnfinishedPaymentScreen({ amount, answer }: Props) {
         </ActionBar>
       }
     >
-      <EmptyState picture={picture} title={formatPrice(amount)} text={t('unfinishedPaymentMessage')} />
+      <EmptyState
+        picture={picture}
+        title={formatPrice(amountOfOrder(order))}
+        text={t('unfinishedPaymentMessage')}
+      />
     </Page>
   );
 }

@@ -13,6 +13,7 @@ import {
   bankPause,
   type Followed,
   followPayment,
+  isOwner,
   makeNextCall,
   pause,
   takeFurther,
@@ -185,7 +186,8 @@ async function tryToRegister(attempt: Paying, secret: PaymentSecret, clock: Cloc
       logException(error);
       // The bank may already have been asked, and a second code would have it take the money twice.
       if (waysToPay[attempt.type].by === 'code' && !hasDoneNothing(error)) return { payment: attempt };
-      if (tries === 2) return { payment: await takeFurther(attempt, { kind: 'paymentRefused' }) };
+      const isLast = tries === 2 || !isOwner(attempt.order);
+      if (isLast) return { payment: await takeFurther(attempt, { kind: 'paymentRefused' }) };
       await clock.wait(pause);
     }
   }

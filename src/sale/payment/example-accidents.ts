@@ -1,8 +1,8 @@
 /** For tests: buys tickets on a phone where anything can happen at any call, and sees whether that ends well. */
 import { afterAll, describe, expect, test, vi } from 'vitest';
 import { postSale } from '#core/gateway/sale-api';
-import { logIn } from '#core/session/session';
-import { loadSecureSettings, saveSession, session } from '#core/session/session-store';
+import { endSession, logIn } from '#core/session/session';
+import { currentWalletUserId, loadSecureSettings, saveSession, session } from '#core/session/session-store';
 import type { Clock } from '#core/time/clock';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import { isGivenBack, type TicketTransaction } from '#records/tickets/ticket';
@@ -19,7 +19,7 @@ import { takeFurther } from './follow-payment';
 import { doTasks } from './paid-tickets';
 import { amountOfOrder, type PaymentItem, type PaymentOrder } from './payment-state';
 import { storedPayments, usePayments } from './stored-payments';
-import { findUnfinished, resumePayment } from './unfinished-payments';
+import { findUnfinished, resumePayment, settleOpenPayments } from './unfinished-payments';
 import type { WayToPay } from './ways-to-pay';
 
 const origin = 'http://localhost';
@@ -34,8 +34,8 @@ interface Accident {
   readonly isDone: boolean;
   /** Whether it meets all later calls, too. */
   readonly lasts: boolean;
-  /** What the app gets in the place of an answer. */
-  readonly happen: () => Promise<Response>;
+  /** What the app gets in the place of the answer, if the gateway has given one. */
+  readonly happen: (answer?: Response) => Promise<Response>;
 }
 
 /** What happens between the app and the gateway. */
@@ -51,8 +51,8 @@ async function reach(request: Request): Promise<Response> {
   if (!line.accident || call < line.accident.call) return gateway.fetch(request);
   const isFirst = call === line.accident.call;
   if (!isFirst && !line.accident.lasts) return gateway.fetch(request);
-  if (isFirst && line.accident.isDone) await gateway.fetch(request);
-  return line.accident.happen();
+  const { isDone, happen } = line.accident;
+  return happen(isFirst && isDone ? await gateway.fetch(request) : undefined);
 }
 
 vi.stubGlobal('fetch', (address: string, options?: RequestInit) =>
@@ -123,7 +123,7 @@ export async function openAnew(): Promise<void> {
   runs += 1;
   await loadSecureSettings();
   usePayments.setState(storedPayments());
-  for (const unfinished of await findUnfinished()) {
+  for (const unfinished of await findUnfinished(session().userId)) {
     const { payment } = await resumePayment(unfinished, clock);
     await takeFurther(payment, { kind: 'told' });
   }
@@ -202,8 +202,21 @@ export async function checkExchange(
   expect(isHeld || isPaid(purchases[0]), moment).toBe(true);
 }
 
+/** Whoever has paid and has no ticket yet is asked to log in. Somebody else who does so instead is told nothing. */
+async function logInAgain(moment: string): Promise<void> {
+  const { payments } = await readBooks();
+  const hasPaid = sum(payments.flatMap(({ movements }) => movements.map(({ amount }) => amount))) > 0;
+  const isAsked = (await findUnfinished(currentWalletUserId())).length > 0;
+  if (hasPaid && saved.length === 0) expect(isAsked, moment).toBe(true);
+  await logIn('sam.reed@example.com', 'Coach5-Seat61!');
+  const tell = () => expect.unreachable(moment);
+  await settleOpenPayments({ tellEnd: tell, tellSaved: tell, tellExchanged: tell });
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+}
+
 const noAnswer = () => Promise.reject(new TypeError('Failed to fetch'));
-const accidents: readonly [string, (close: () => void) => Promise<Response>, { lasts: boolean }][] = [
+type Happen = (close: () => void, answer?: Response) => Promise<Response>;
+const accidents: readonly [string, Happen, { lasts: boolean }][] = [
   [
     'the app is closed',
     (close) => {
@@ -215,6 +228,14 @@ const accidents: readonly [string, (close: () => void) => Promise<Response>, { l
   ['an answer is missing', noAnswer, { lasts: false }],
   ['an answer can’t be read', async () => Response.json({ message: 'OK' }), { lasts: false }],
   ['the network goes away', noAnswer, { lasts: true }],
+  [
+    'the session ends',
+    async (_close, answer) => {
+      await endSession();
+      return answer ?? Response.json({}, { status: 401 });
+    },
+    { lasts: false },
+  ],
 ];
 
 type TriedWay = [string, () => Promise<PaymentOrder>, WayToPay, pays?: boolean];
@@ -231,12 +252,13 @@ export function tryAccidents(ways: readonly TriedWay[]): void {
             const order = await hold();
             line.calls = [];
             const closed = new Promise<void>((close) => {
-              line.accident = { call, isDone, lasts, happen: () => happen(close) };
+              line.accident = { call, isDone, lasts, happen: (answer) => happen(close, answer) };
             });
             await Promise.race([closed, buy(order, type, pays).catch(() => undefined)]);
             line.accident = undefined;
             isOver = line.calls.length <= call;
             const moment = `${isDone ? 'after' : 'before'} ${line.calls[call]}`;
+            if (session().userId === 0) await logInAgain(moment);
             await openAnew();
             await checkBooks(moment);
             await checkExchange(order, moment);

@@ -58,7 +58,8 @@ export function assertOwner(order: PaymentOrder): void {
   if (!isOwner(order)) throw new Error('The payment has to wait');
 }
 
-function isOwner({ userId }: PaymentOrder): boolean {
+/** Whether this window may still go on for whoever has made an order. */
+export function isOwner({ userId }: PaymentOrder): boolean {
   return session().userId === userId && !useAppState.getState().failure;
 }
 

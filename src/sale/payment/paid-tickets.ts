@@ -103,10 +103,14 @@ export interface Done {
   readonly payment: Paid;
   /** The tickets have come onto the device by this, with their documents. */
   readonly areSaved: boolean;
+  /** The old tickets have gone back by this. */
+  readonly isExchanged: boolean;
 }
 
 const areUnsaved = ({ left, refused }: Paid) =>
   [...left, ...refused].some((task) => task === 'download' || task === 'documents');
+
+const hasToExchange = ({ left, refused }: Paid) => [...left, ...refused].includes('exchange');
 
 function workOn(begun: Paid, choose: (payment: Paid) => readonly PaidTask[]): Promise<Done> {
   return inOneWindow(begun, async () => {
@@ -128,7 +132,11 @@ function workOn(begun: Paid, choose: (payment: Paid) => readonly PaidTask[]): Pr
       payment = afterTask(payment, task, isRefused);
       await storeIfPossible(payment);
     }
-    return { payment, areSaved: areUnsaved(before) && !areUnsaved(payment) };
+    return {
+      payment,
+      areSaved: areUnsaved(before) && !areUnsaved(payment),
+      isExchanged: hasToExchange(before) && !hasToExchange(payment),
+    };
   });
 }
 

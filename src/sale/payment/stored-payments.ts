@@ -68,6 +68,13 @@ function isSettled(payment: Payment): boolean {
   return payment.state === 'registered' || (payment.state === 'paid' && payment.left.length === 0);
 }
 
+/** What a traveller has begun to pay and isn't done with: tickets that are paid may not have come onto the device yet. */
+export function unfinishedOf(userId: number): readonly Payment[] {
+  return usePayments
+    .getState()
+    .payments.filter((payment) => payment.order.userId === userId && !isSettled(payment));
+}
+
 async function readStored(): Promise<readonly Payment[]> {
   return v.parse(list, (await readSecrets()).get('currentPayment'));
 }

@@ -1,21 +1,22 @@
 import { logException } from '#core/reports/log';
-import { session } from '#core/session/session-store';
+import { session, sessionStatus } from '#core/session/session-store';
 import { type Clock, deviceClock } from '#core/time/clock';
 import { cancelTicket } from '#sale/registration/held-tickets';
 import { type Followed, followPayment, takeFurther } from './follow-payment';
 import { endOf } from './next-state';
 import { doTasks } from './paid-tickets';
 import type { Payment, PaymentEnd, PaymentOrder } from './payment-state';
-import { inOneWindow, isBeingPaid, latest, usePayments } from './stored-payments';
+import { inOneWindow, isBeingPaid, latest, unfinishedOf } from './stored-payments';
 
-/** The payments that the app was closed in, without those that nobody could have paid. */
-export async function findUnfinished(): Promise<readonly Payment[]> {
-  const unfinished: Payment[] = [];
-  for (const payment of usePayments.getState().payments) {
-    const found = await takeFurther(payment, { kind: 'found', at: deviceClock.now() });
-    if (found.state !== 'registered' && found.state !== 'paid') unfinished.push(found);
+/** What a traveller had to leave before it was done, without the payments that nobody could have made. */
+export async function findUnfinished(userId: number): Promise<readonly Payment[]> {
+  const isSignedIn = sessionStatus(session()) === 'signedIn';
+  for (const payment of unfinishedOf(userId)) {
+    // Nobody has to log in for one that their session's end has kept from beginning.
+    const known = isSignedIn ? payment : await latest(payment);
+    await takeFurther(known, { kind: 'found', at: deviceClock.now() });
   }
-  return unfinished;
+  return unfinishedOf(userId);
 }
 
 interface Resumed extends Followed {
@@ -35,7 +36,7 @@ export function resumePayment(payment: Payment, clock: Clock = deviceClock): Pro
 /** The same for one whose screen is gone. Nobody can pay for its places any more once it has failed, so others may have them. */
 export async function resumeLeftPayment(payment: Payment, clock: Clock = deviceClock): Promise<Resumed> {
   const resumed = await resumePayment(payment, clock);
-  if (resumed.isNews && resumed.payment.state === 'registered') void releasePlaces(payment.order);
+  if (resumed.payment.state === 'registered') void releasePlaces(payment.order);
   return resumed;
 }
 
@@ -51,14 +52,15 @@ async function releasePlaces({ purchases, onlyPlaces = [] }: PaymentOrder): Prom
 /** What somebody has to be told who is no longer on the screen of their payment. */
 export interface Tellers {
   readonly tellEnd: (end: PaymentEnd, order: PaymentOrder) => unknown;
-  readonly tellSaved: () => void;
+  readonly tellSaved: (order: PaymentOrder) => unknown;
+  readonly tellExchanged: (order: PaymentOrder) => unknown;
 }
 
 /**
  * Brings all that the signed-in traveller has begun as far as it gets without them. Rejects while something is left to do, as
  * that has to be tried again.
  */
-export async function settleOpenPayments({ tellEnd, tellSaved }: Tellers): Promise<void> {
+export async function settleOpenPayments({ tellEnd, tellSaved, tellExchanged }: Tellers): Promise<void> {
   let left = 0;
   for (const open of openPayments()) {
     const { payment, isNews } =
@@ -67,7 +69,9 @@ export async function settleOpenPayments({ tellEnd, tellSaved }: Tellers): Promi
     if (isNews && end) void tellEnd(end, payment.order);
     if (payment.state === 'paid') {
       const done = await doTasks(payment);
-      if (done.areSaved && (isNews || payment.interrupted)) tellSaved();
+      const isAwaited = isNews || payment.interrupted;
+      if (isAwaited && done.areSaved) tellSaved(payment.order);
+      if (isAwaited && done.isExchanged) tellExchanged(payment.order);
       if (done.payment.left.length > 0) left += 1;
     } else if (!end) left += 1;
   }
@@ -76,12 +80,5 @@ export async function settleOpenPayments({ tellEnd, tellSaved }: Tellers): Promi
 
 /** Those of the signed-in traveller on which something can be done without them. */
 function openPayments(): readonly Payment[] {
-  const { userId } = session();
-  return usePayments
-    .getState()
-    .payments.filter(
-      (payment) =>
-        payment.order.userId === userId &&
-        (payment.state === 'paid' ? payment.left.length > 0 : !endOf(payment)),
-    );
+  return unfinishedOf(session().userId).filter((payment) => payment.state === 'paid' || !endOf(payment));
 }

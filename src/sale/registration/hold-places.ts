@@ -5,7 +5,7 @@ import { screenOfNow } from '#core/navigation/screens';
 import { queryClient } from '#core/queries';
 import { logException } from '#core/reports/log';
 import { endSession } from '#core/session/session';
-import { session, sessionOfNow, sessionStatus } from '#core/session/session-store';
+import { sessionOfNow } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
 import { confirm } from '#design/feedback/confirm';
@@ -44,18 +44,18 @@ export async function holdPlaces(
   try {
     sale = await registerJourney(journey, chosen, exchanged);
   } catch (error) {
-    if (!(error instanceof ApiError && error.kind === 'accessDenied' && error.tokenErrorType)) {
-      // What was refused may not be sold at its price any more.
-      void queryClient.invalidateQueries({ queryKey: [priceKey] });
-      takeBackRefusal = tellFailure(error, refusalText(error, journey.outbound.kind));
-      return undefined;
+    if (!isTheirs()) return 'signedOut';
+    if (error instanceof ApiError && error.kind === 'accessDenied' && error.tokenErrorType) {
+      await endSession();
+      return 'signedOut';
     }
-    if (sessionStatus(session()) === 'signedIn') await endSession();
-    return 'signedOut';
+    // What was refused may not be sold at its price any more.
+    void queryClient.invalidateQueries({ queryKey: [priceKey] });
+    takeBackRefusal = tellFailure(error, refusalText(error, journey.outbound.kind));
+    return undefined;
   }
   const isWanted = isTheirs() && isAwaited() && (await acceptsMissingSeats(sale));
-  // What was held for somebody who has logged out lapses: nobody else can give it up.
-  if (!isTheirs()) return undefined;
+  if (!isTheirs()) return 'signedOut';
   if (!isWanted) {
     await releasePlaces(sale);
     return undefined;

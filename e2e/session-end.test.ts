@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import {
+  anna,
+  composeAndReview,
+  endSessionAt,
+  expect,
+  logIn,
+  payReviewed,
+  startAsAnna,
+  tap,
+  test,
+} from './app.ts';
+
+const saved = 'Tickets and PDFs are on this phone.';
+const [username] = anna;
+
+/** The seat that is held, as the summary has it. */
+async function seat(page: Page): Promise<string | undefined> {
+  await expect(page.getByRole('heading', { name: 'Is everything right?' })).toBeVisible();
+  return /Seat\s+(\d+)/.exec(await page.getByRole('main').innerText())?.[1];
+}
+
+test.beforeEach(async ({ page }) => {
+  await startAsAnna(page);
+  await composeAndReview(page);
+});
+
+for (const call of ['pobierzStatusTransakcji', '/payment/register/']) {
+  test(`whose session ends before the bank is asked, at ${call}, goes on with the same seat`, async ({
+    page,
+    gateway,
+  }) => {
+    const picked = await seat(page);
+    const newPassword = endSessionAt(gateway, call);
+    await payReviewed(page);
+    await expect(page.getByText('Please log in again')).toBeVisible();
+    await logIn(page, username, newPassword);
+    expect(await seat(page)).toBe(picked);
+  });
+}
+
+for (const call of ['/payment/status/', 'oplacBilet']) {
+  test(`whose session ends while they pay, at ${call}, is asked to log in for that payment`, async ({
+    page,
+    gateway,
+  }) => {
+    const newPassword = endSessionAt(gateway, call);
+    await payReviewed(page);
+    await expect(page.getByText('Your last payment wasn’t finished.')).toBeVisible();
+    await logIn(page, username, newPassword);
+    await expect(page.getByText('We don’t know yet how your payment ended')).toBeVisible();
+    await tap(page, 'OK');
+    await expect(page.getByText(saved)).toBeVisible({ timeout: 30_000 });
+  });
+}
+
+for (const call of ['pobierzBilet', 'pobierzBiletPDF']) {
+  test(`whose session ends once it is paid, at ${call}, is asked to log in for the tickets`, async ({
+    page,
+    gateway,
+  }) => {
+    const newPassword = endSessionAt(gateway, call);
+    await payReviewed(page);
+    const question = page.getByText('Your tickets are paid for. Log in');
+    await expect(question).toBeVisible({ timeout: 30_000 });
+
+    // Somebody else reads nothing of it, neither now nor when they go.
+    await logIn(page, 'sam.reed@example.com', 'Coach5-Seat61!');
+    await page.getByRole('link', { name: 'My account' }).click();
+    await expect(page.getByText('Sam Reed')).toBeVisible();
+    await tap(page, 'Log out');
+    await tap(page, 'Log in');
+    await expect(question).toBeHidden();
+    await expect(page.getByText(saved)).toBeHidden();
+    await logIn(page, username, newPassword);
+    await expect(page.getByText(saved)).toBeVisible({ timeout: 30_000 });
+  });
+}
