@@ -1,9 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import {
+  anna,
   chooseStation,
   chooseTrain,
+  endSessionAt,
   expect,
   goToNextDay,
+  logIn,
   payReviewed,
   searchConnections,
   startAsAnna,
@@ -65,6 +68,26 @@ test('who has a season ticket for a train reserves only a seat, which lies in th
   await page.goBack();
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Choose where from' })).toBeVisible();
+});
+
+test('whose session ends while a free seat is confirmed reads of a reservation, and nothing of a bank', async ({
+  page,
+  gateway,
+}) => {
+  await searchWayToWork(page);
+  await chooseTrain(firstTrain(page));
+  await tap(page, 'Reserve a seat');
+  await tap(page, 'Review and pay');
+  await tap(page, 'Confirm reservation');
+  await page.getByRole('checkbox', { name: /^I accept/ }).click();
+  const newPassword = endSessionAt(gateway, 'oplacBilet');
+  await tap(page, 'Confirm reservation');
+  await expect(page.getByText('Your seat reservation isn’t finished yet.')).toBeVisible();
+  await logIn(page, anna[0], newPassword);
+  await expect(page.getByRole('heading', { name: 'Unfinished reservation' })).toBeVisible();
+  await expect(page.getByRole('main')).not.toContainText(/bank|0,00/);
+  await tap(page, 'OK');
+  await expect(page.getByText('Reservation confirmed')).toBeVisible();
 });
 
 test('who would rather have a ticket isn’t asked again for the same train', async ({ page }) => {

@@ -1,6 +1,6 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
-import type { Payment } from '#sale/payment/payment-state';
+import { isFree, type Payment } from '#sale/payment/payment-state';
 
 /** Why somebody has to log in whose purchase isn't done. What may not be paid yet comes first. */
 export function loginReason(unfinished: readonly Payment[]): string {
@@ -9,6 +9,7 @@ export function loginReason(unfinished: readonly Payment[]): string {
 }
 
 function reasonFor(payment: Payment): TextKey {
+  if (isFree(payment.order)) return 'unfinishedReservationLogin';
   if (payment.state !== 'paid') return 'unfinishedPaymentLogin';
   return payment.left.includes('exchange') ? 'paidExchangeLogin' : 'paidTicketsLogin';
 }

@@ -6,7 +6,7 @@ import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { DialogFrame } from '#design/feedback/dialog-frame';
 import { endOf } from '#sale/payment/next-state';
-import { amountOfOrder, type PaymentEnd, type PaymentOrder } from '#sale/payment/payment-state';
+import { amountOfOrder, isFree, type PaymentEnd, type PaymentOrder } from '#sale/payment/payment-state';
 import { isOvertaken, mayBeCharged, usePayments } from '#sale/payment/stored-payments';
 import { endText, isOver } from './end-text';
 import { showOwnNotice } from './own-notice';
@@ -23,7 +23,7 @@ export async function tellEnd(end: PaymentEnd, order: PaymentOrder): Promise<boo
   if (!isTheirs || (session().userId === 0 && needLogin.includes(end))) return false;
   const title = titleFor(order);
   if (end === 'paid') {
-    const text = t('paymentSettled');
+    const text = t(isFree(order) ? 'reservationConfirmed' : 'paymentSettled');
     // What follows it waits for its turn.
     showOwnNotice(order, { title, level: 'information', text, duration: 8_000 });
     return true;
@@ -57,7 +57,7 @@ function EndDialog({ end, order, answer }: Props) {
   }, [isOutdated, isTheirs, answer]);
   return (
     <DialogFrame
-      title={titleFor(order) || t('payment')}
+      title={titleFor(order) || t(isFree(order) ? 'reservation' : 'payment')}
       onClose={() => answer()}
       isDismissable={false}
       actions={<Button onPress={() => answer(true)}>{t('ok')}</Button>}
@@ -69,10 +69,16 @@ function EndDialog({ end, order, answer }: Props) {
 
 /** Whoever has paid for something else since mustn't take one for the other. */
 function titleFor(order: PaymentOrder): string {
-  return isOvertaken(order) ? t('earlierPayment', { amount: formatPrice(amountOfOrder(order)) }) : '';
+  if (!isOvertaken(order)) return '';
+  return isFree(order)
+    ? t('earlierReservation')
+    : t('earlierPayment', { amount: formatPrice(amountOfOrder(order)) });
 }
 
 function textFor(end: Exclude<PaymentEnd, 'paid'>, order: PaymentOrder): string {
+  if (isFree(order) && (end === 'unknown' || end === 'failed')) {
+    return t(end === 'unknown' ? 'reservationUnknown' : 'reservationFailed');
+  }
   const left = order.exchangedPurchase ? 'exchange' : 'purchase';
   return endText(end, { mayBeCharged: mayBeCharged(order), left, isSeason: order.isSeason });
 }

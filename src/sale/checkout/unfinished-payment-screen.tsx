@@ -5,7 +5,7 @@ import { Button } from '#design/button';
 import { EmptyState } from '#design/feedback/empty-state';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import { amountOfOrder, type PaymentOrder } from '#sale/payment/payment-state';
+import { amountOfOrder, isFree, type PaymentOrder } from '#sale/payment/payment-state';
 import picture from '/assets/img/ilustracje/onboarding_Bilet.svg';
 
 interface Props {
@@ -15,9 +15,10 @@ interface Props {
 
 /** Tells of a payment that had to wait for its traveller. Answers true when they want to know how it ended. */
 export function UnfinishedPaymentScreen({ order, answer }: Props) {
+  const isReservation = isFree(order);
   return (
     <Page
-      title={t('unfinishedPayment')}
+      title={t(isReservation ? 'unfinishedReservation' : 'unfinishedPayment')}
       footer={
         <ActionBar>
           <Button onPress={() => answer(true)}>{t('ok')}</Button>
@@ -26,8 +27,8 @@ export function UnfinishedPaymentScreen({ order, answer }: Props) {
     >
       <EmptyState
         picture={picture}
-        title={formatPrice(amountOfOrder(order))}
-        text={t('unfinishedPaymentMessage')}
+        title={isReservation ? '' : formatPrice(amountOfOrder(order))}
+        text={t(isReservation ? 'unfinishedReservationMessage' : 'unfinishedPaymentMessage')}
       />
     </Page>
   );

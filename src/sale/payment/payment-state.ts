@@ -69,6 +69,11 @@ export function amountOfOrder({ items }: PaymentOrder): number {
   return items.reduce((sum, { amount }) => sum + amount, 0);
 }
 
+/** Whether there is nothing to pay, as for a seat with some season tickets: it is only confirmed, and no bank is asked. */
+export function isFree(order: PaymentOrder): boolean {
+  return amountOfOrder(order) === 0;
+}
+
 /** What is left to do for tickets that are paid. */
 export const paidTasks = ['download', 'documents', 'invoices', 'exchange'] as const;
 export type PaidTask = (typeof paidTasks)[number];
