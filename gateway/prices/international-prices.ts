@@ -1,5 +1,6 @@
 import type { Temporal } from 'temporal-polyfill';
 import type { Language } from '../language.ts';
+import { seatSharedUntil } from '../reference/international-discounts.ts';
 import { type Ride, warsawTimeOf } from '../timetable/trains.ts';
 import { dateTimeText } from '../warsaw-time.ts';
 import { fullFare, type Place, placesOn, supplement } from './fares.ts';
@@ -31,7 +32,7 @@ export function internationalPrices(
   return placesOn(rides).flatMap((place) => {
     return termsFor(rides, isReturn).map((terms) => {
       const euroCents = party.reduce((sum, traveller) => {
-        return sum + euroPrice(rides, place, terms.share * shareToPay(traveller, start));
+        return sum + euroPrice(rides, place, terms.share * shareToPay(traveller, start, terms));
       }, 0);
       const proposal = [terms.offer, terms.flexibility, place.kind, place.travelClass].join('-');
       return {
@@ -68,12 +69,16 @@ function euroPrice(rides: readonly Ride[], place: Place, share: number): number 
   return 10 * Math.ceil((fullFare(rides, place) * share + supplement(rides, place)) / exchangeRate / 10);
 }
 
-/** Children pay half until they are 15, and nothing under 6 on the seat of somebody else. */
-function shareToPay({ dataUrodzenia, wspolneMiejsce }: Traveller, start: Temporal.PlainDateTime): number {
+/** Children pay half until they are 15, and small ones nothing on the seat of somebody else. */
+function shareToPay(
+  { dataUrodzenia, wspolneMiejsce }: Traveller,
+  start: Temporal.PlainDateTime,
+  { offer }: Terms,
+): number {
   const isUnder = (years: number) => {
     return dataUrodzenia !== undefined && dataUrodzenia > start.toPlainDate().subtract({ years }).toString();
   };
-  if (isUnder(6) && wspolneMiejsce === 1) return 0;
+  if (isUnder(seatSharedUntil(offer)) && wspolneMiejsce === 1) return 0;
   return isUnder(15) ? 0.5 : 1;
 }
 

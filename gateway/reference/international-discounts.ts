@@ -18,6 +18,12 @@ const carerUntil: Readonly<Record<string, number>> = {
 
 /** A ticket there and back, one for day trains, one for night trains. */
 const offers = [1, 2, 3];
+const [thereAndBack] = offers;
+
+/** Until which birthday a child can sit on the seat of somebody else: two journeys on a lap are long. */
+export function seatSharedUntil(offer: number): number {
+  return offer === thereAndBack ? 4 : 6;
+}
 
 const adult = {
   kodZakupowy: purchaseCode(1),
@@ -34,19 +40,23 @@ const adult = {
 };
 
 /** The app knows a child by its Polish name. */
-const child = {
-  kodZakupowy: purchaseCode(71),
-  opisy: descriptions({
-    nazwa: { PL: 'Dziecko', EN: 'Child', DE: 'Kind', UA: 'Дитина', RU: 'Ребёнок' },
-    opis: {
-      PL: 'Do 15. urodzin. Do 6. urodzin może jechać na miejscu opiekuna.',
-      EN: 'Until the 15th birthday. Children under 6 can share an adult’s seat.',
-      DE: 'Bis zum 15. Geburtstag. Kinder unter 6 können sich den Platz mit ihrer Begleitperson teilen.',
-      UA: 'До 15 років. Діти до 6 років можуть їхати на одному місці з дорослим.',
-      RU: 'До 15 лет. Дети до 6 лет могут ехать на одном месте со взрослым.',
-    },
-  }),
-};
+function childBy(offer: number) {
+  const years = seatSharedUntil(offer);
+  return {
+    kodZakupowy: purchaseCode(71),
+    opisy: descriptions({
+      nazwa: { PL: 'Dziecko', EN: 'Child', DE: 'Kind', UA: 'Дитина', RU: 'Ребёнок' },
+      opis: {
+        PL: `Do 15. urodzin. Do ${years}. urodzin może jechać na miejscu opiekuna.`,
+        EN: `Until the 15th birthday. Children under ${years} can share an adult’s seat.`,
+        DE: `Bis zum 15. Geburtstag. Kinder unter ${years} können sich den Platz mit ihrer Begleitperson teilen.`,
+        UA: `До 15 років. Діти до ${years} років можуть їхати на одному місці з дорослим.`,
+        RU: `До 15 лет. Дети до ${years} лет могут ехать на одном месте со взрослым.`,
+      },
+    }),
+    wspolneMiejsceMaxWiek: years - 1,
+  };
+}
 
 /** What travellers to other countries can choose, for each country and offer. */
 export const internationalDiscounts = {
@@ -68,8 +78,7 @@ export const internationalDiscounts = {
         { ...common, ...adult },
         {
           ...common,
-          ...child,
-          wspolneMiejsceMaxWiek: 5,
+          ...childBy(offer),
           opiekunWyborOdWiek: 0,
           opiekunWyborDoWiek: oldestWithCarer,
         },

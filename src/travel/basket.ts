@@ -7,7 +7,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import { reversed, withRoute } from './change-route';
 import { withConnection, withDeparture } from './change-travel';
 import { canShareTicket, type Journey, type ReturnJourney } from './journey';
-import { newPassenger } from './party/passenger';
+import { asAnswered, newPassenger } from './party/passenger';
 import { domesticFilter, type FacilityFilter } from './search/facility-filter';
 import { seatsFor } from './seats/party-seats';
 import type { Tariff } from './tariff';
@@ -110,12 +110,11 @@ export function withoutNames({ journey, formerBack, ...basket }: Basket): Basket
     ...travel,
     profileName: undefined,
     passengers: travel.passengers.map((passenger) => ({
-      ...passenger,
+      ...('childCarer' in passenger ? { ...asAnswered(passenger), ...noCarerTicket } : passenger),
       firstName: '',
       lastName: '',
       birthDate: undefined,
       abroad: passenger.abroad && { ...passenger.abroad, ...noCarerTicket },
-      ...('childCarer' in passenger && noCarerTicket),
     })),
   });
   const outbound = nameless(journey.outbound);
@@ -132,9 +131,10 @@ export function withoutNames({ journey, formerBack, ...basket }: Basket): Basket
 /** The same people by the same offer, on a way that keeps all the rest that was chosen for it. */
 function withPartyOf(travel: Travel, party: Travel): Travel {
   const seatPreferences = seatsFor(travel, party.passengers);
-  // Abroad the offer is that of the chosen price, and each way has its own.
+  // Abroad the offer is that of the chosen price, and each way has its own, with its own rules for the same children.
   if (travel.kind === 'international' && party.kind === 'international') {
-    return { ...travel, passengers: party.passengers, seatPreferences };
+    const isSameParty = isSameValue(travel.passengers.map(asAnswered), party.passengers.map(asAnswered));
+    return isSameParty ? travel : { ...travel, passengers: party.passengers, seatPreferences };
   }
   if (travel.kind !== party.kind && !endsSeat(travel, party)) return travel;
   const { profileName, route, departure, filter, connection } = travel;

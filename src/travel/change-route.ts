@@ -2,7 +2,7 @@ import { internationalOffer } from '#records/offers/offer';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
 import { isForeignStation } from '#records/stations/station';
 import { withConnection } from './change-travel';
-import { newInternationalPassenger, newPassenger, type Passenger } from './party/passenger';
+import { childAnswers, newInternationalPassenger, newPassenger, type Passenger } from './party/passenger';
 import { domesticFilter, internationalFilter } from './search/facility-filter';
 import type { DomesticTravel, InternationalTravel, Travel, TravelRoute } from './travel';
 import type { TravelDefaults } from './travel-defaults';
@@ -83,13 +83,11 @@ function toDomestic(travel: InternationalTravel, { offer, discount }: TravelDefa
     filter: { ...travel.filter, categories: domesticFilter.categories },
     passengers: travel.passengers.map((passenger) => {
       const usual = passenger.age === 'adult' ? discount : undefined;
-      const { sharedPlace, childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber } =
-        passenger;
       return {
         ...newPassenger(passenger.age, passenger.atHome?.discount ?? usual),
         ...personOf(passenger),
         railwayCompany: passenger.atHome?.railwayCompany,
-        abroad: { sharedPlace, childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber },
+        abroad: childAnswers(passenger),
       };
     }),
   };

@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
-import { type Basket, changeTravel, newBasket, withStations, withTravelTime } from './basket';
+import { type Basket, changeTravel, newBasket, type Way, ways, withStations, withTravelTime } from './basket';
 import { costOf, type Forced } from './change-cost';
 import { addPassenger, removePassenger, updatePassenger, withConnection } from './change-travel';
+import { withPriceChoice } from './composition/change-class';
 import { exampleBasket } from './example-basket';
 import { berlin, exampleTrain } from './example-travel';
 import { travelsOf } from './journey';
 import { withSwitchedOffer } from './party/offer-switches';
 import { newInternationalPassenger, newPassenger } from './party/passenger';
 import { groupNotice } from './party/special-offers';
+import { ownSeats } from './seats/party-seats';
 import { currentBasket, settleBasket, settleTravel } from './settle';
 import type { InternationalTravel, Travel } from './travel';
 
@@ -190,4 +192,33 @@ test('a child whose carer stays at home needs another one, and a seat once it is
   expect(onLap.seatPreferences).toMatchObject([[{ seatType: 'default' }, { seatType: 'shared' }]]);
   const seated = settleTravel(onLap, terms);
   expect(seated.seatPreferences).toMatchObject([[{ seatType: 'default' }, { seatType: 'default' }]]);
+});
+
+test('abroad a small child has a seat of its own as long as the chosen fare wants it to', () => {
+  const toBerlin = withStations(andBack, 'there', { ...route, toStation: berlin }, tariff);
+  const child = {
+    ...newInternationalPassenger('child', undefined),
+    birthDate: Temporal.PlainDate.from('2021-01-01'),
+    childCarer: 'withCarer',
+    carer: 'isPassenger',
+    sharedPlace: 'togetherIfPossible',
+  } as const;
+  const trains = { there: exampleTrain(9, 12), back: exampleTrain(9, 12, 11) };
+  const family = ways.reduce(
+    (basket, way) => changeTravel(basket, way, (travel) => withConnection(travel, trains[way])),
+    changeTravel(toBerlin, 'there', (travel) => addPassenger(travel as InternationalTravel, child)),
+  );
+  const choose = (basket: Basket, way: Way, offer: number) => {
+    const fare = { placeKind: 1, travelClass: 2, offer, flexibility: 1 };
+    return settleBasket(withPriceChoice(basket, way, fare, []), terms);
+  };
+  const seatsOn = ({ journey }: Basket) =>
+    travelsOf(journey).map(({ seatPreferences }) => seatPreferences.map(countOf));
+  const countOf = (seats: InternationalTravel['seatPreferences'][number]) => ownSeats(seats).length;
+
+  const alone = choose(choose(currentBasket(family, terms), 'there', 2), 'back', 2);
+  expect(seatsOn(alone)).toEqual([[1], [1]]);
+  const together = choose(alone, 'back', 1);
+  expect(seatsOn(together)).toEqual([[2], [2]]);
+  expect(seatsOn(choose(together, 'back', 2))).toEqual([[1], [1]]);
 });

@@ -5,6 +5,8 @@ import { withConnection, withDeparture, withPassengers } from './change-travel';
 import { withAdmittedLuggage } from './composition/additional-tickets';
 import { withWholeFare } from './journey';
 import { childOptions } from './party/child-options';
+import { withChildRules } from './party/child-rules';
+import { asAnswered } from './party/passenger';
 import { withSuitableOffer } from './party/special-offers';
 import { searchDays } from './search/search-days';
 import type { Tariff } from './tariff';
@@ -21,7 +23,7 @@ export interface SaleTerms {
 export function settleTravel(travel: Travel, { tariff, now }: SaleTerms): Travel {
   switch (travel.kind) {
     case 'international':
-      return withChildAnswers(travel);
+      return withChildAnswers(travel, tariff);
     case 'reservationOnly':
       return whileValid(travel);
     case 'domestic':
@@ -39,12 +41,15 @@ function whileValid(travel: ReservationOnlyTravel): ReservationOnlyTravel {
   return isBefore(valid.to, departure) ? withDeparture(travel, valid.to) : travel;
 }
 
-/** Who looks after a child depends on who else travels, and where to. */
-function withChildAnswers(travel: InternationalTravel): InternationalTravel {
+/** Who looks after a child depends on who else travels, and where to; whether it has a seat of its own, on the offer as well. */
+function withChildAnswers(
+  travel: InternationalTravel,
+  { internationalDiscounts }: Tariff,
+): InternationalTravel {
   const passengers = travel.passengers.map((passenger) =>
-    passenger.age === 'child' ? childOptions(passenger, travel).child : passenger,
+    passenger.age === 'child' ? childOptions(asAnswered(passenger), travel).child : passenger,
   );
-  return withPassengers(travel, passengers);
+  return withPassengers(travel, withChildRules({ ...travel, passengers }, internationalDiscounts).passengers);
 }
 
 /** The basket with nothing in it that can't be bought. Each change of it ends here. */

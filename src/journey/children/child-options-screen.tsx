@@ -8,7 +8,7 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { childOptions, hasCompany, openQuestion, sharedSeat } from '#travel/party/child-options';
 import { mayNeedOwnSeat } from '#travel/party/child-rules';
-import type { InternationalPassenger } from '#travel/party/passenger';
+import { asAnswered, type InternationalPassenger } from '#travel/party/passenger';
 import { useTariff } from '#travel/tariff';
 import type { InternationalTravel } from '#travel/travel';
 import { BirthDateQuestion } from './birth-date-question';
@@ -26,7 +26,7 @@ interface Props {
 
 /** How old a child is and who looks after it. Abroad the price depends on that. */
 export function ChildOptionsScreen({ passenger, travel, answer }: Props) {
-  const [draft, setDraft] = useState(passenger);
+  const [draft, setDraft] = useState(() => asAnswered(passenger));
   const { internationalDiscounts } = useTariff();
   const options = childOptions(draft, travel);
   const { asks, child } = options;

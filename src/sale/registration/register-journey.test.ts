@@ -27,16 +27,17 @@ import {
   withReturn,
   withStations,
 } from '#travel/basket';
-import { withConnection } from '#travel/change-travel';
+import { addPassenger, withConnection } from '#travel/change-travel';
 import { withPriceChoice } from '#travel/composition/change-class';
 import { withMissingNames } from '#travel/composition/fill-names';
 import { exampleTariff } from '#travel/example-tariff';
 import type { Journey } from '#travel/journey';
+import { type InternationalPassenger, newInternationalPassenger } from '#travel/party/passenger';
 import { chosenLines } from '#travel/pricing/connection-prices';
 import { ticketLines } from '#travel/pricing/price-so-far';
 import { connectionSearchRequest } from '#travel/search/search-request';
 import { currentBasket } from '#travel/settle';
-import { type AdditionalTicket, emptyRoute } from '#travel/travel';
+import { type AdditionalTicket, emptyRoute, type InternationalTravel, type Travel } from '#travel/travel';
 import { cancelSale, registerJourney } from './register-journey';
 import { amountOf, ticketsOf } from './registered-sale';
 
@@ -57,7 +58,11 @@ beforeEach(async () => {
 });
 
 /** In a week, by the first trains of the day. The way back is in two days more, by the last choice. */
-async function compose(to: number, choices: readonly PriceChoice[], ...luggage: readonly AdditionalTicket[]) {
+async function compose(
+  to: number,
+  choices: readonly PriceChoice[],
+  { luggage = [], children = [] }: { luggage?: AdditionalTicket[]; children?: InternationalPassenger[] } = {},
+) {
   const tariff = await exampleTariff();
   const { find } = await stationDirectory();
   const route = {
@@ -77,7 +82,10 @@ async function compose(to: number, choices: readonly PriceChoice[], ...luggage: 
     basket = withPriceChoice(basket, way, choice, []);
     basket = changeTravel(basket, way, (latest) => ({ ...latest, additionalTickets: luggage }));
   }
-  const named = withMissingNames(basket, { firstName: 'Anna', lastName: 'Nowak' });
+  const join = (travel: Travel) =>
+    children.reduce((joined, child) => addPassenger(joined as InternationalTravel, child), travel);
+  const settled = currentBasket(changeTravel(basket, 'there', join), terms);
+  const named = withMissingNames(settled, { firstName: 'Anna', lastName: 'Nowak' });
   return { journey: named.journey, chosen: await chosenLines(named) };
 }
 
@@ -109,8 +117,29 @@ test.each([
   },
 );
 
+test.each([
+  ['shares a seat', [flexible], [1]],
+  ['has a seat of its own on both ways', [flexible, together], [2, 2]],
+])('a small child that %s by its fare is registered as it was priced', async (_, choices, seats) => {
+  const child = {
+    ...newInternationalPassenger('child', undefined),
+    birthDate: now().toPlainDate().subtract({ years: 5 }),
+    childCarer: 'withCarer',
+    carer: 'isPassenger',
+    sharedPlace: 'togetherIfPossible',
+  } as const;
+  const { journey, chosen } = await compose(berlin, choices, { children: [child] });
+  const sale = await registerJourney(journey, chosen);
+  expect(amountOf(sale)).toBe(ticketLines(journey, chosen)[0]?.price.gross);
+  expect(ticketsOf(sale).flatMap(({ sections }) => sections.map((train) => train.seats.length))).toEqual(
+    seats,
+  );
+});
+
 test('what comes along is registered with each way, and its price is part of the sum', async () => {
-  const { journey, chosen } = await compose(krakow, [secondClass, secondClass], 'dog', 'bike', 'baggage');
+  const { journey, chosen } = await compose(krakow, [secondClass, secondClass], {
+    luggage: ['dog', 'bike', 'baggage'],
+  });
   const sale = await registerJourney(journey, chosen);
   const [there, back] = sale.travels;
   expect(Object.keys(there.luggagePrices).toSorted()).toEqual(['baggage', 'bike', 'dog']);
@@ -177,7 +206,7 @@ test.each<[string, string, number, object, readonly string[], Way?]>([
   ['a ticket can’t be read', 'wygenerujBilet', 2, { merge: { odcinki: 'none' } }, [gone, gone, gone]],
   ['an answer is lost', 'wygenerujBilet', 2, { dropAnswer: true }, [gone, gone, lapsing]],
 ])('when %s, no ticket stays registered whose number is known', async (_, metoda, call, fault, left, way) => {
-  const { journey, chosen } = await compose(krakow, [secondClass, secondClass], 'dog');
+  const { journey, chosen } = await compose(krakow, [secondClass, secondClass], { luggage: ['dog'] });
   const rule = { path: '*/Sprzedaz', metoda };
   gateway.faults.add(...(call > 1 ? [{ ...rule, times: 1 }] : []), { ...rule, ...fault });
   const failure = await registerJourney(journey, chosen).catch((error) => error);

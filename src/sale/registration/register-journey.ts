@@ -8,11 +8,8 @@ import type { PriceLine } from '#records/price-line';
 import { wholeNumber } from '#records/services/read-values';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import type { Ticket } from '#records/tickets/ticket';
-import { internationalSaleDiscounts } from '#store/tables/reference-tables';
-import { knownRows } from '#store/use-rows';
 import type { Way } from '#travel/basket';
 import { hasFareForBothWays, type Journey } from '#travel/journey';
-import { withChildRules } from '#travel/party/child-rules';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
 import { positiveSum } from '#travel/pricing/total-to-pay';
 import type { AdditionalTicket, InternationalTravel, Travel } from '#travel/travel';
@@ -87,7 +84,7 @@ async function registerTravel(
   exchanged: readonly Ticket[],
 ): Promise<RegisteredTravel> {
   const isAbroad = travel.kind === 'international';
-  const request = isAbroad ? await requestAbroadBy(travel, line) : requestAtHome(travel, exchanged);
+  const request = isAbroad ? await requestAbroad(travel, line) : requestAtHome(travel, exchanged);
   const { userId } = session();
   const answer = await postSale(request, numbered);
   rememberHeld(answer.transakcjaNr, { userId, hasOnlyPlaces: hasOnlyPlaces(travel) });
@@ -98,11 +95,6 @@ async function registerTravel(
     await cancelQuietly(travel, answer.transakcjaNr);
     throw error;
   }
-}
-
-async function requestAbroadBy(travel: InternationalTravel, line: PriceLine | undefined) {
-  if (!line) throw new Error('A travel abroad is sold by its price');
-  return requestAbroad(withChildRules(travel, await knownRows(internationalSaleDiscounts)), line);
 }
 
 async function ticketAtHome(travel: TravelAtHome, answer: unknown): Promise<RegisteredTravel> {

@@ -16,10 +16,11 @@ import { countOf } from './request-at-home';
 /** Has the places of a travel abroad held, by the terms of the price that was chosen for it. */
 export async function requestAbroad(
   travel: InternationalTravel,
-  { offerCodes, placeKind, travelClass }: PriceLine,
+  line: PriceLine | undefined,
 ): Promise<WygenerujBiletUniwersalnyRequest> {
   const { connection, seatPreferences, passengers } = travel;
-  if (!connection) throw new Error('A travel without a train can’t be registered');
+  if (!connection || !line) throw new Error('A travel without a train or a price can’t be registered');
+  const { offerCodes, placeKind, travelClass } = line;
   const stations = await stationDirectory();
   return {
     metoda: 'wygenerujBiletUniwersalny',

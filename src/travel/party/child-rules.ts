@@ -4,24 +4,34 @@ import type { InternationalTravel } from '#travel/travel';
 import { railwayAbroad } from '#travel/travel-defaults';
 import { ageAtDeparture } from '#travel/validation/passenger-rules';
 import { offerAbroad } from './offer-abroad';
-import { type InternationalPassenger, newInternationalPassenger } from './passenger';
+import {
+  asAnswered,
+  childAnswers,
+  type InternationalPassenger,
+  newInternationalPassenger,
+} from './passenger';
 
 type Discounts = readonly InternationalSaleDiscount[];
 
 /**
- * Takes back what children are too old for. While the passengers were chosen the widest rules of the country counted; on a
- * connection those of its offer do.
+ * Takes back what children are too old for, as long as this offer is chosen. While the passengers were chosen the widest rules of
+ * the country counted.
  */
-export function withChildRules(travel: InternationalTravel, discounts: Discounts): InternationalTravel {
+export function withChildRules(
+  travel: InternationalTravel,
+  discounts: Discounts,
+  code = offerAbroad(travel).code,
+): InternationalTravel {
   const railway = railwayAbroad(travel.route);
-  const { code } = offerAbroad(travel);
   const terms = discounts.find(
     ({ age, evaPrefix, offer }) => age === 'child' && evaPrefix === railway && offer === code,
   );
-  if (!terms) return travel;
-  const passengers = travel.passengers.map((passenger) =>
-    passenger.age === 'child' ? withTerms(passenger, ageAtDeparture(passenger, travel), terms) : passenger,
-  );
+  const isOpen = !travel.connection || !terms;
+  const passengers = travel.passengers.map((passenger) => {
+    if (passenger.age !== 'child') return passenger;
+    const child = asAnswered(passenger);
+    return isOpen ? child : withTerms(child, ageAtDeparture(child, travel), terms);
+  });
   return { ...travel, passengers };
 }
 
@@ -39,7 +49,7 @@ function withTerms(
     logLine('Carer is not required for child');
     corrected = { ...corrected, ...withoutCarer };
   }
-  return corrected;
+  return corrected === child ? child : { ...corrected, answered: childAnswers(child) };
 }
 
 const { childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber } =

@@ -34,6 +34,8 @@ export interface InternationalPassenger extends Passenger<InternationalSaleDisco
   readonly carerTicketSeries: string;
   /** 0 where there is none. */
   readonly carerTicketNumber: number;
+  /** What was answered about a child, where the offer that is chosen has other rules, in case another one is. */
+  readonly answered: ChildAnswers | undefined;
   /** What was chosen for a journey at home, in case it becomes one again. */
   readonly atHome: Pick<Passenger, 'discount' | 'railwayCompany'> | undefined;
 }
@@ -68,8 +70,21 @@ export function newInternationalPassenger(
     carerTicketType: 'none',
     carerTicketSeries: '',
     carerTicketNumber: 0,
+    answered: undefined,
     atHome: undefined,
   };
+}
+
+/** What was answered about a child, whatever the chosen offer makes of it. */
+export function childAnswers(child: InternationalPassenger): ChildAnswers {
+  const { sharedPlace, childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber } =
+    child.answered ?? child;
+  return { sharedPlace, childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber };
+}
+
+/** The child as it was answered for, before any offer was chosen. */
+export function asAnswered(child: InternationalPassenger): InternationalPassenger {
+  return { ...child, ...child.answered, answered: undefined };
 }
 
 export function needsRailwayCompany({ discount }: Passenger): boolean {

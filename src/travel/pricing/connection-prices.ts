@@ -5,6 +5,7 @@ import { inTurns } from '#core/turns';
 import { useQueries } from '#core/use-queries';
 import type { Connection } from '#records/connections/connection';
 import { offerKind } from '#records/offers/offer';
+import { offerCodesAbroad } from '#records/offers/offer-codes';
 import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
 import { findLine, type PriceLine } from '#records/price-line';
 import { internationalSaleDiscounts } from '#store/tables/reference-tables';
@@ -90,10 +91,11 @@ function checkOf(travel: Travel, connection: Connection, { optional, outbound, d
   if (travel.kind !== 'international') {
     return priceQuestion(priceCheckRequest(travel, connection, { optional }));
   }
-  const checked = withChildRules({ ...travel, connection }, discounts);
-  const alone = priceQuestion(priceCheckRequest(checked, connection, { optional }));
+  const byOwnOffer = withChildRules({ ...travel, connection, priceLine: undefined }, discounts);
+  const alone = priceQuestion(priceCheckRequest(byOwnOffer, connection, { optional }));
   if (!outbound) return alone;
-  const together = priceQuestion(bothWaysPriceRequest(checked, [outbound, connection], { optional }));
+  const byOneOffer = withChildRules(byOwnOffer, discounts, offerCodesAbroad.bothWays);
+  const together = priceQuestion(bothWaysPriceRequest(byOneOffer, [outbound, connection], { optional }));
   return {
     queryKey: [...alone.queryKey, ...together.queryKey],
     queryFn: async (context: { signal: AbortSignal }) =>

@@ -3,6 +3,7 @@ import type { VxcDateTime } from '#core/time/warsaw-time';
 import { countryOf } from '#records/stations/station-code';
 import {
   type AnyPassenger,
+  asAnswered,
   type InternationalPassenger,
   needsRailwayCompany,
   type Passenger,
@@ -43,7 +44,9 @@ function internationalIssues(
   travel: InternationalTravel,
   now: VxcDateTime,
 ): readonly Issue[] {
-  const lacksCarer = lacksCompany(passenger, travel) || isCarerIncomplete(passenger);
+  // Who looks after the child has to be told also where the chosen offer doesn't ask for it: the next one may.
+  const told = asAnswered(passenger);
+  const lacksCarer = lacksCompany(told, travel) || isCarerIncomplete(told);
   return [
     ...missingDiscountIssues(passenger),
     ...issueIf(lacksCarer, 'passenger', 'validationCarerIsMandatory'),
