@@ -17,8 +17,12 @@ const journeyTo = (toStation: typeof berlin) => {
   return { ...travel, passengers: [...travel.passengers, child] };
 };
 const toBerlin = journeyTo(berlin);
-const aloneToBerlin = { ...toBerlin, passengers: toBerlin.passengers.slice(1) };
 const toVienna = journeyTo(vienna);
+const toPrague = journeyTo({ ...berlin, code: { kind: 'eva', value: 5_400_014 } });
+const aloneTo = ({ passengers, ...travel }: InternationalTravel) => ({
+  ...travel,
+  passengers: passengers.filter(({ age }) => age === 'child'),
+});
 
 const withMother = { childCarer: 'withCarer', carer: 'isPassenger' } as const;
 const withAunt = { childCarer: 'withCarer', carer: 'other' } as const;
@@ -66,7 +70,7 @@ test.each<[string, InternationalTravel, years: number | undefined, Answers, aske
   ],
   [
     'that is the only passenger, but has a carer',
-    aloneToBerlin,
+    aloneTo(toBerlin),
     10,
     withMother,
     'birthDate company carer carerTicket',
@@ -79,6 +83,22 @@ test.each<[string, InternationalTravel, years: number | undefined, Answers, aske
     { ...withAunt, ...onLap, carerTicketType: 'other' },
     'birthDate company seat',
     { carer: 'isPassenger', carerTicketType: 'normal', ...onLap },
+  ],
+  [
+    'on a lap with nobody else on the booking',
+    aloneTo(toPrague),
+    5,
+    { childCarer: 'withCarer', ...onLap },
+    'birthDate company',
+    { sharedPlace: 'separate' },
+  ],
+  [
+    'on a lap that is free, with nobody else on the booking',
+    aloneTo(toVienna),
+    5,
+    { childCarer: 'withCarer', ...onLap },
+    'birthDate company seat',
+    onLap,
   ],
   [
     'by itself to another country',

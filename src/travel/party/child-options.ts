@@ -1,7 +1,7 @@
 import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
 import type { InternationalTravel } from '#travel/travel';
 import { asksForCarer } from '#travel/travel-defaults';
-import { ageAtDeparture, canHaveCarer } from '#travel/validation/passenger-rules';
+import { ageAtDeparture, canHaveCarer, isLapFree } from '#travel/validation/passenger-rules';
 import type { InternationalPassenger } from './passenger';
 
 type Question = 'birthDate' | 'company' | 'carer' | 'carerTicket' | 'seat';
@@ -24,7 +24,10 @@ export function childOptions(given: InternationalPassenger, travel: Internationa
   const ticketOfOther = carer === 'other' ? given.carerTicketType : 'none';
   const carerTicketType = isCarerAsked ? ticketOfOther : 'normal';
   const isCompanyOpen = isCarerAsked && isLookedAfter && childCarer === 'none';
+  // Whose child travels free on their lap hears of it only where they can say so, also when the child is alone on this booking.
+  const hasLap = hasCompany(travel) || isLapFree(travel.route);
   const canShareSeat =
+    hasLap &&
     years <= discount.childAgeSharedSeat &&
     childCarer !== 'individual' &&
     carerTicketType !== 'other' &&

@@ -8,7 +8,7 @@ import {
   needsRailwayCompany,
   type Passenger,
 } from '#travel/party/passenger';
-import type { InternationalTravel, Travel } from '#travel/travel';
+import type { InternationalTravel, Travel, TravelRoute } from '#travel/travel';
 import { asksForCarer } from '#travel/travel-defaults';
 import { type Issue, issueIf } from './issue';
 import { isWithinPeriods } from './within-periods';
@@ -93,12 +93,15 @@ function isCarerIncomplete(passenger: InternationalPassenger): boolean {
 const countriesWithFreeChildren = ['de', 'hu', 'at', 'sk'];
 
 /** In some countries a small child travels free on the lap of somebody who has a ticket of ours. */
-function needsNoTicket(passenger: InternationalPassenger, travel: InternationalTravel): boolean {
-  const { fromStation, toStation } = travel.route;
+export function isLapFree({ fromStation, toStation }: TravelRoute): boolean {
   const countries = [fromStation, toStation].map((station) => station && countryOf(station.code));
+  return countries.some((country) => country && countriesWithFreeChildren.includes(country));
+}
+
+function needsNoTicket(passenger: InternationalPassenger, travel: InternationalTravel): boolean {
   const years = ageAtDeparture(passenger, travel);
   return (
-    countries.some((country) => country && countriesWithFreeChildren.includes(country)) &&
+    isLapFree(travel.route) &&
     travel.passengers.length === 1 &&
     passenger.carer !== 'none' &&
     passenger.carerTicketType === 'normal' &&
