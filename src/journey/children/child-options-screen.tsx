@@ -7,7 +7,7 @@ import { SubmitButton } from '#design/fields/submit-button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { childOptions, hasCompany, openQuestion, sharedSeat } from '#travel/party/child-options';
-import { mayNeedOwnSeat } from '#travel/party/child-rules';
+import { ownSeatNotice } from '#travel/party/child-rules';
 import { asAnswered, type InternationalPassenger } from '#travel/party/passenger';
 import { useTariff } from '#travel/tariff';
 import type { InternationalTravel } from '#travel/travel';
@@ -31,6 +31,7 @@ export function ChildOptionsScreen({ passenger, travel, answer }: Props) {
   const options = childOptions(draft, travel);
   const { asks, child } = options;
   const open = openQuestion(options);
+  const notice = ownSeatNotice(child, travel, internationalDiscounts);
   const change = (answers: Partial<InternationalPassenger>) => setDraft({ ...draft, ...answers });
   return (
     <Form onSubmit={() => answer(child)}>
@@ -51,12 +52,7 @@ export function ChildOptionsScreen({ passenger, travel, answer }: Props) {
               onChange={(birthDate) => change({ birthDate })}
             />
           )}
-          {mayNeedOwnSeat(child, travel, internationalDiscounts) && (
-            <MessageBox
-              level="information"
-              text={t(asks.seat ? 'childMayNeedOwnSeat' : 'childNeedsOwnSeat')}
-            />
-          )}
+          {notice && <MessageBox level="information" text={t(notice)} />}
           {asks.company && (
             <ChildQuestion
               label={t('internationalChildCarer')}

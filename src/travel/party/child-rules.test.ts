@@ -4,7 +4,7 @@ import { logged } from '#test-device';
 import { withRoute } from '#travel/change-route';
 import { berlin, exampleConnection, exampleDefaults, exampleTravel, gdansk } from '#travel/example-travel';
 import type { InternationalTravel } from '#travel/travel';
-import { mayNeedOwnSeat, withChildRules } from './child-rules';
+import { ownSeatNotice, withChildRules } from './child-rules';
 import { type InternationalPassenger, newInternationalPassenger } from './passenger';
 
 const { child: published } = exampleDefaults.internationalDiscounts;
@@ -74,10 +74,12 @@ test('nothing of the carer stays when none is needed, and nothing changes where 
 });
 
 test.each([
-  [undefined, false],
-  [1, false],
-  [2, true],
-])('a child of %s may need a seat of its own: %s', (years, isNeeded) => {
+  [undefined, undefined],
+  [1, undefined],
+  [2, 'childMayNeedOwnSeat'],
+  [5, 'childMayNeedOwnSeat'],
+  [6, 'childNeedsOwnSeat'],
+])('of the seat of a child of %s is told: %s', (years, notice) => {
   const given = journeyWith(years, 'VXA');
-  expect(mayNeedOwnSeat(given.passengers[1] as InternationalPassenger, given, discounts)).toBe(isNeeded);
+  expect(ownSeatNotice(given.passengers[1] as InternationalPassenger, given, discounts)).toBe(notice);
 });

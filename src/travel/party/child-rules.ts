@@ -56,15 +56,16 @@ const { childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber
   newInternationalPassenger('child', undefined);
 const withoutCarer = { childCarer, carer, carerTicketType, carerTicketSeries, carerTicketNumber };
 
-/** Whether some offer of the country wants a child of this age to have a seat of its own. */
-export function mayNeedOwnSeat(
+/** What to tell of a child that can't share a seat by all offers of the country, or by none. */
+export function ownSeatNotice(
   child: InternationalPassenger,
   travel: InternationalTravel,
   discounts: Discounts,
-): boolean {
+): 'childMayNeedOwnSeat' | 'childNeedsOwnSeat' | undefined {
   const years = ageAtDeparture(child, travel);
-  return discounts.some(
-    ({ age, evaPrefix, childAgeSharedSeat }) =>
-      age !== 'adult' && evaPrefix === child.discount?.evaPrefix && years > childAgeSharedSeat,
-  );
+  const tooOldBy = discounts
+    .filter(({ age, evaPrefix }) => age !== 'adult' && evaPrefix === child.discount?.evaPrefix)
+    .map(({ childAgeSharedSeat }) => years > childAgeSharedSeat);
+  if (!tooOldBy.includes(true)) return undefined;
+  return tooOldBy.includes(false) ? 'childMayNeedOwnSeat' : 'childNeedsOwnSeat';
 }
