@@ -16,7 +16,7 @@ afterEach(() => {
 });
 
 const express = findTrain(1002, Temporal.PlainDate.from('2027-01-13')) as Train;
-const [quietZone, bicycle, bedroomForTwo] = [52, 24, 102];
+const [anyType, wheelchair, bicycle, quietZone, companion, bedroomForTwo] = [0, 6, 24, 52, 53, 102];
 const [window, aisle] = [1, 2];
 const young = { kodZakupowyZnizki: 1600, spolkaKolejowaKod: 0 };
 const named = { ...anyPlace, wyborMiejscaRodzaj: 2 } as const;
@@ -58,6 +58,25 @@ test('a family sits together', async () => {
   expect(new Set(places.map(({ wagonNr }) => wagonNr)).size).toBe(1);
   expect(Math.max(...numbers) - Math.min(...numbers)).toBeLessThan(8);
 });
+
+test.each([
+  ['one bicycle', bicycle, 1, [anyType, anyType, anyType, bicycle]],
+  ['two bicycles', bicycle, 2, [anyType, anyType, bicycle, bicycle]],
+  ['a wheelchair', wheelchair, 0, [anyType, anyType, wheelchair, companion]],
+])(
+  'a family with %s takes the places for it, and the others sit close by',
+  async (_, type, bicycles, types) => {
+    const wish = { ...anyPlace, miejsceTypKod: type };
+    const places = placesOf(
+      await exampleSale().hold({ ...toCracow([wish, wish, wish, wish]), liczbaRowerow: bicycles }),
+    );
+    const special = places.map(({ miejsceTypKod }) =>
+      types.includes(miejsceTypKod) ? miejsceTypKod : anyType,
+    );
+    expect(special.toSorted((one, other) => one - other)).toEqual(types);
+    expect(new Set(places.map(({ wagonNr }) => wagonNr)).size).toBe(1);
+  },
+);
 
 test('two who want a bedroom lie in one, and pay for their berths', async () => {
   const wish = { ...anyPlace, miejsceTypKod: bedroomForTwo };

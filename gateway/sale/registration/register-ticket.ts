@@ -58,7 +58,7 @@ export function registerAtHome(
   const line = told.lines.find((one) => one.rodzajMiejscaKod === kind && one.klasa === travelClass);
   if (!line || !harmless.includes(line.komunikatKod)) return refusedSale('noSuchPrice');
 
-  const seated = seatAll(rides, sections, kind, taken, language);
+  const seated = seatAll(rides, question, kind, taken, language);
   if (typeof seated === 'string') return refusedSale(seated);
 
   const place = { kind, travelClass: line.klasa };
@@ -116,7 +116,7 @@ export function registerAbroad(
   const line = lines.find((one) => one.kodyOfert.join() === kodyOfert.join());
   if (!line || line.klasa !== sections[0]?.klasa) return refusedSale('noSuchPrice');
 
-  const seated = seatAll(rides, sections, line.rodzajMiejscaKod, taken, language);
+  const seated = seatAll(rides, question, line.rodzajMiejscaKod, taken, language);
   if (typeof seated === 'string') return refusedSale(seated);
 
   const dogs = luggagePrice('dog', question.liczbaPsow);
@@ -201,7 +201,10 @@ function reservationKind({ ofertaKod }: Ticket): number {
 /** The places on all trains, or what the party can't travel without and doesn't get. */
 function seatAll(
   rides: readonly Ride[],
-  sections: readonly SectionQuestion[],
+  {
+    odcinki: sections,
+    liczbaRowerow: bicycles,
+  }: { odcinki: readonly SectionQuestion[]; liczbaRowerow: number },
   kind: number,
   taken: TakenPlaces,
   language: Language,
@@ -211,7 +214,7 @@ function seatAll(
   for (const [index, ride] of rides.entries()) {
     const section = sections[index];
     if (!section) continue;
-    const found = seatTravellers(ride, section, kind, taken, language);
+    const found = seatTravellers(ride, { ...section, bicycles }, kind, taken, language);
     if (typeof found === 'string') return found;
     keys.push(...found.keys);
     seated.push(sectionOf(ride, section.klasa, found.places));

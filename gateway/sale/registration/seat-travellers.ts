@@ -13,23 +13,32 @@ import type { PlaceQuestion, SectionQuestion } from './registration-questions.ts
 
 const [beside, named, ofSomebodyElse] = [1, 2, 3];
 const seat = 1;
+const [anyType, wheelchair, bicycle, companion] = [0, 6, 24, 53];
 
 /** Finds places on a train as near to the wishes as it can, or tells what the party can't travel without. */
 export function seatTravellers(
   { train }: Ride,
-  { klasa: travelClass, miejsca }: Pick<SectionQuestion, 'klasa' | 'miejsca'>,
+  {
+    klasa: travelClass,
+    miejsca,
+    bicycles,
+  }: Pick<SectionQuestion, 'klasa' | 'miejsca'> & { bicycles: number },
   kind: number,
   taken: TakenPlaces,
   language: Language,
 ) {
   const all = trainSetOf(train)?.places ?? [];
   const wished = miejsca.filter(({ wyborMiejscaRodzaj }) => wyborMiejscaRodzaj !== ofSomebodyElse);
-  const wishes = wished.map((question) => wishOf(question, all));
   // The berths of a journey are sold with seats on its other trains.
   const kindHere = equipmentOf(train).placeKinds.includes(kind) ? kind : seat;
   const free = freePlaces(train, currentTime(), taken).filter((place) => {
     return place.kind === kindHere && place.travelClass === travelClass;
   });
+  const wishes = wishesOfParty(
+    wished.map((question) => wishOf(question, all)),
+    bicycles,
+    free,
+  );
   const refusal = missingPlaces(free, wishes);
   if (refusal) return refusal;
   const places = choosePlaces(free, wishes);
@@ -37,6 +46,26 @@ export function seatTravellers(
     keys: places.map((place) => placeKey(train, place)),
     places: places.map((place, index) => placeAnswer(place, wished[index]?.plecKod ?? 0, language)),
   };
+}
+
+/**
+ * Who travels with a bicycle or a wheelchair wishes for its place in the name of the whole party. There are as many as are needed, and a
+ * companion beside the wheelchair; the others sit close by.
+ */
+function wishesOfParty(
+  wishes: readonly PlaceWish[],
+  bicycles: number,
+  free: readonly TrainPlace[],
+): readonly PlaceWish[] {
+  const hasCompanionSeat = free.some(({ type }) => type === companion);
+  const needed: Readonly<Record<number, number[]>> = {
+    [bicycle]: Array<number>(Math.max(1, bicycles)).fill(bicycle),
+    [wheelchair]: [wheelchair, ...(hasCompanionSeat ? [companion] : [])],
+  };
+  return wishes.map((wish) => {
+    const left = wish.place ? undefined : needed[wish.type];
+    return left ? { ...wish, type: left.shift() ?? anyType } : wish;
+  });
 }
 
 /** What is slept or sat on: a wish tells it by its type, or by the very place. */
