@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { fromTo } from '#core/texts/from-to';
 import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
+import { MessageBox } from '#design/feedback/message-box';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
 import { placeKindCodes } from '#records/trains/place';
 import type { SeatMap } from '#seatmap/seat-map-of';
@@ -9,6 +10,7 @@ import { useStationName } from '#store/use-station-name';
 import { bikesOnMap } from '#travel/composition/bikes';
 import type { Journey } from '#travel/journey';
 import { placeKindOn } from '#travel/seats/compartments';
+import { sharesNeededPlaces } from '#travel/seats/train-seats';
 import type { SeatPreference, Travel } from '#travel/travel';
 import { TrainPlace } from './train-place';
 import styles from './train-places.module.css';
@@ -32,10 +34,17 @@ export function TrainPlaces({ id, journey, travel, connection, map, wishes, isWi
   const isOnlyTrain = others.length === 0;
   const isSeat = first && placeKindOn(first, travel.priceLine) === placeKindCodes.seat;
   const onlyTitle = isSeat ? 'whereToSit' : 'whereToLie';
+  const note = (
+    <div role="status">
+      {sharesNeededPlaces(travel) && <MessageBox level="information" text={t('othersSitNearby')} />}
+    </div>
+  );
+  const areWishesApart = !isOnlyTrain && wishes !== undefined;
   const trains = (
     <section className={styles.trains} aria-labelledby={id}>
       <h2 id={id}>{t(isOnlyTrain ? onlyTitle : 'placesOnTrains')}</h2>
       {isOnlyTrain && wishes}
+      {!areWishesApart && note}
       {connection.legs.map((leg, train) => (
         <div key={leg.departure.epochMilliseconds} id={`${id}-${train}`} tabIndex={-1}>
           {!isOnlyTrain && <TrainName leg={leg} />}
@@ -52,12 +61,13 @@ export function TrainPlaces({ id, journey, travel, connection, map, wishes, isWi
       ))}
     </section>
   );
-  if (isOnlyTrain || !wishes) return trains;
+  if (!areWishesApart) return trains;
   return (
     <>
       <section className={styles.trains} aria-labelledby={`${id}-wish`}>
         <h2 id={`${id}-wish`}>{t('whereToSit')}</h2>
         {wishes}
+        {note}
       </section>
       {trains}
     </>

@@ -11,7 +11,7 @@ import { exampleBasket } from '#travel/example-basket';
 import { berlin, exampleReservation, exampleTrain } from '#travel/example-travel';
 import { travelsOf } from '#travel/journey';
 import { newPassenger } from '#travel/party/passenger';
-import { trainWithoutPlace } from '#travel/seats/train-seats';
+import { sharesNeededPlaces, trainWithoutPlace } from '#travel/seats/train-seats';
 import { settleBasket } from '#travel/settle';
 import { type AdditionalTicket, anySeat, type Travel } from '#travel/travel';
 import {
@@ -178,6 +178,17 @@ test('a wish for the whole way holds until somebody sits otherwise on one of the
   ]);
   const atTable = Array(2).fill({ ...anySeat, placeType: table });
   expect(wishesOf(onWay((travel) => withSeatsOn(travel, 0, atTable))(silent))).toEqual([]);
+});
+
+test.each<[string, readonly Change[], boolean]>([
+  ['a bicycle for each', [join(), sit(bicycle)], false],
+  ['one bicycle for two', [join(), add('bike')], true],
+  ['a wheelchair and a companion', [join(), sit(wheelchair)], true],
+  ['a wheelchair alone', [sit(wheelchair)], false],
+  ['no such need', [join(), sit(quiet)], false],
+  ['their places picked on the map', [onOneTrain, second, join(), pick(0, bicycle)], false],
+])('whether some sit beside places that others need, with %s: %s', (_, changes, isShared) => {
+  expect(sharesNeededPlaces(settle(chosen, [second, ...changes]).journey.outbound)).toBe(isShared);
 });
 
 test('a smaller party hears that some of its luggage stays at home', () => {

@@ -32,6 +32,16 @@ export function bikePlacesFor({ additionalTickets, passengers }: Travel): number
   return Math.min(bikes, countOwnSeats(passengers));
 }
 
+/** Whether a party has wished for places beside bicycles or a wheelchair that not all of it needs. */
+export function sharesNeededPlaces(travel: Travel): boolean {
+  const { bicycle, wheelchair } = placeTypeCodes;
+  return travel.seatPreferences.map(ownSeats).some((seats) => {
+    if (arePicked(seats)) return false;
+    const needed = { [bicycle]: bikePlacesFor(travel), [wheelchair]: 1 }[seats[0]?.placeType ?? 0];
+    return needed !== undefined && needed < seats.length;
+  });
+}
+
 /** The same for travellers who may have to sit beside their bicycles. */
 export function usualSeatOf(travel: Travel, leg: ConnectionLeg | undefined): SeatPreference {
   const needsBikePlace = bikePlacesNeeded(travel) > 0;
