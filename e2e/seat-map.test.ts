@@ -61,6 +61,18 @@ test('two friends sit in one carriage, look at another one, and lose nothing by 
   await expect(page.getByRole('button', { name: `Carriage 5, seats ${seats.join(', ')}` })).toBeFocused();
 });
 
+test('where there is nothing to wish for, picked seats are told once', async ({ page, gateway }) => {
+  gateway.faults.add({ path: '*/endpoint/*', metoda: 'pobierzTypyMiejsc', status: 500 });
+  await openMapForTwo(page);
+  await tile(page, 5).click();
+  for (const seat of (await ordinary(page, 5).allInnerTexts()).slice(0, 2)) {
+    await page.getByRole('button', { name: seat, exact: true }).click();
+  }
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Say where you’d like to sit' })).toBeVisible();
+  await expect(page.getByText(/Carriage 5, seats/)).toHaveCount(1);
+});
+
 test('a seat that somebody else takes meanwhile leaves the choice', async ({ page }) => {
   await openMapForTwo(page);
   await tile(page, 5).click();

@@ -120,6 +120,8 @@ export function TrainPlace({ travel, leg, train, map, bicycles, isWishTold, onCh
     );
   }
   const hasWishes = isWishTold !== undefined;
+  // Picked seats have a row of their own.
+  const [wished] = choice === 'map' ? [] : chosen;
   return (
     <Card>
       {map.isAsking && (
@@ -137,8 +139,8 @@ export function TrainPlace({ travel, leg, train, map, bicycles, isWishTold, onCh
         <ChangeButton places={chosen} onPress={openWish} />
       ) : (
         <WayButton
-          icon={(!hasWishes && chosen[0]?.icon) || 'seat'}
-          detail={hasWishes ? listOf(...wishedLocations(travel, train, leg, names)) : chosen[0]?.title}
+          icon={(!hasWishes && wished?.icon) || 'seat'}
+          detail={hasWishes ? listOf(...wishedLocations(travel, train, leg, names)) : wished?.title}
           onPress={openWish}
         >
           {t(hasWishes ? 'otherSeatWishes' : 'selectSeatType')}
