@@ -8,8 +8,8 @@ import { berlin, exampleConnection, exampleTravel, gdansk, poznan } from '#trave
 import { newInternationalPassenger } from '#travel/party/passenger';
 import type { InternationalTravel } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
-import { insistOnPrice } from './connection-prices';
-import { priceQuestion } from './price-check';
+import { insistOnPrice, linesOf } from './connection-prices';
+import { type PriceCheck, priceKey, priceQuestion } from './price-check';
 import { priceCheckRequest } from './price-request';
 
 const travel = exampleTravel(gdansk, poznan);
@@ -33,16 +33,32 @@ test.each([
   },
 );
 
+const toBerlin = { ...travel.route, toStation: berlin };
+const defaults = travelDefaults(await exampleTariff(), toBerlin);
+const abroad = withRoute(travel, toBerlin, defaults) as InternationalTravel;
+
+const seat = { cena: 59_00, klasa: 2, rodzajMiejscaKod: 1, elastycznosc: 1 };
+const fare = (offer: number) => ({ placeKind: 1, travelClass: 2, offer, flexibility: 1 });
+
+test.each([
+  ['has its own prices', fare(2), [2]],
+  ['has none for who has chosen one fare for both ways', fare(1), undefined],
+])('when the price of both ways together can’t be had, the way back %s', async (_, priceLine, offers) => {
+  gateway.faults.add(
+    { path: '*/Sprzedaz', times: 1, body: answer({ ...seat, oferta: 2 }) },
+    { path: '*/Sprzedaz', status: 500 },
+  );
+  await insistOnPrice({ ...abroad, priceLine }, exampleConnection, exampleConnection);
+  const [[, price] = []] = queryClient.getQueriesData<PriceCheck>({ queryKey: [priceKey] });
+  expect(price && linesOf(price).map(({ offer }) => offer)).toEqual(offers);
+});
+
 test('abroad a child that is too old for its carer’s seat is asked for with a seat of its own', async () => {
-  const { route, departure } = travel;
-  const toBerlin = { ...route, toStation: berlin };
-  const defaults = travelDefaults(await exampleTariff(), toBerlin);
   const child = (years: number, sharedPlace: 'togetherIfPossible' | 'separate' = 'togetherIfPossible') => ({
     ...newInternationalPassenger('child', defaults.internationalDiscounts.child),
-    birthDate: departure.toPlainDate().subtract({ years }),
+    birthDate: travel.departure.toPlainDate().subtract({ years }),
     sharedPlace,
   });
-  const abroad = withRoute(travel, toBerlin, defaults) as InternationalTravel;
   gateway.faults.add({ path: '*/Sprzedaz', body: answer() });
   const askFor = async (...passengers: InternationalTravel['passengers']) => {
     await insistOnPrice({ ...abroad, passengers }, exampleConnection);

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import { queryClient, useQuery } from '#core/queries';
-import { logBanner, logBlue, logRule } from '#core/reports/log';
+import { logBanner, logBlue, logException, logRule } from '#core/reports/log';
 import { inTurns } from '#core/turns';
 import { useQueries } from '#core/use-queries';
 import type { Connection } from '#records/connections/connection';
 import { offerKind } from '#records/offers/offer';
-import { offerCodesAbroad } from '#records/offers/offer-codes';
+import { isForBothWays, offerCodesAbroad } from '#records/offers/offer-codes';
 import type { InternationalSaleDiscount } from '#records/offers/sale-discount';
 import { findLine, type PriceLine } from '#records/price-line';
 import { internationalSaleDiscounts } from '#store/tables/reference-tables';
@@ -98,8 +98,16 @@ function checkOf(travel: Travel, connection: Connection, { optional, outbound, d
   const together = priceQuestion(bothWaysPriceRequest(byOneOffer, [outbound, connection], { optional }));
   return {
     queryKey: [...alone.queryKey, ...together.queryKey],
-    queryFn: async (context: { signal: AbortSignal }) =>
-      withReturnPrices(await alone.queryFn(context), await together.queryFn(context)),
+    queryFn: async (context: { signal: AbortSignal }) => {
+      const wayBack = await alone.queryFn(context);
+      const bothWays = await together.queryFn(context).catch((error) => {
+        // Only whoever has chosen one fare for both ways can't go on without it.
+        const isNeeded = linesOf(wayBack).length === 0 || isForBothWays(travel.priceLine);
+        if (isNeeded || context.signal.aborted) throw error;
+        logException(error);
+      });
+      return bothWays ? withReturnPrices(wayBack, bothWays) : wayBack;
+    },
   };
 }
 
