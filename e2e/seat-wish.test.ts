@@ -1,11 +1,17 @@
+import type { AppServer } from '../gateway/server/app-server.ts';
 import { chooseTrain, expect, goToNextDay, searchConnections, startAsNewcomer, test } from './app.ts';
+
+/** Some trains may be full. */
+function offerBeds(gateway: AppServer['gateway']): void {
+  const ceny = [1, 3].map((rodzajMiejscaKod) => ({ rodzajMiejscaKod, klasa: 2, cena: 90_00 }));
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', merge: { ceny } });
+}
 
 test('a traveller wishes for a lower berth among women, and a form that is left changes nothing', async ({
   page,
   gateway,
 }) => {
-  const ceny = [1, 3].map((rodzajMiejscaKod) => ({ rodzajMiejscaKod, klasa: 2, cena: 90_00 }));
-  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', merge: { ceny } });
+  offerBeds(gateway);
   await startAsNewcomer(page);
   await searchConnections(page, 'Gdynia Główna', 'Zakopane');
   await goToNextDay(page);
@@ -30,4 +36,28 @@ test('a traveller wishes for a lower berth among women, and a form that is left 
   await expect(nextStep).toContainText('Enter the carriage');
   await page.goBack();
   await expect(place).toBeVisible();
+});
+
+test('a family that takes fewer berths has other compartments to choose from, and saves its wish', async ({
+  page,
+  gateway,
+}) => {
+  offerBeds(gateway);
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Gdynia Główna', 'Zakopane');
+  await goToNextDay(page);
+  await page.getByRole('button', { name: '1 adult' }).click();
+  await page.getByRole('button', { name: 'Add a child' }).click();
+  await page.getByRole('button', { name: 'Choose a discount for Child 1' }).click();
+  await page.getByRole('radio', { name: 'School student under 24' }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await chooseTrain(page.getByRole('listitem').filter({ hasText: '21:25' }).getByRole('button'));
+  await page.getByRole('button', { name: /^Sleeping car/ }).click();
+  await page.getByRole('main').getByRole('button', { name: 'Choose a compartment' }).click();
+  await page.getByRole('button', { name: 'One berth fewer' }).click();
+  await page.getByRole('radio', { name: 'Double', exact: true }).check();
+  await page.getByRole('radio', { name: 'Women' }).check();
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await expect(page.getByRole('button', { name: /^Double 1 berth/ })).toBeVisible();
 });

@@ -129,9 +129,11 @@ export function useFieldError(problem: string | undefined, { error, checksEarly 
   return {
     shownError: error ?? (isShown ? problem : undefined),
     register: (control: HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement | null) => {
-      if (!control) return;
+      if (!control) return undefined;
       control.setCustomValidity(problem ?? '');
       control.oninvalid = () => setStage('checked');
+      // It may stay while another one takes its place, such as a new first option.
+      return () => control.setCustomValidity('');
     },
     noteChange: () => setStage((now) => (now === 'untouched' ? 'changed' : now)),
     noteLeaving: () => afterTap(() => setStage((now) => (now === 'changed' ? 'left' : now))),
