@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
+import { logLine } from '#core/reports/log';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';
 import type { MappedCarriage, MappedTrain } from '#seatmap/data/seat-map-source';
@@ -25,6 +26,7 @@ export function TrainStrip({ train, travelClass, inView, onChoose }: Props) {
   useLayoutEffect(() => {
     const tile = row.current?.querySelector<HTMLElement>('[aria-current]');
     if (!row.current || !tile) return;
+    logLine(`scrollTo ${tile.offsetLeft}`);
     row.current.scrollLeft = tile.offsetLeft - (row.current.clientWidth - tile.offsetWidth) / 2;
   }, [inView]);
   const locomotive = hasLocomotive && (
