@@ -11,6 +11,7 @@ import type { WishForm } from '#travel/seats/seat-wishes';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
 import { BerthPicture } from './berth-picture';
 import styles from './place-type-choice.module.css';
+import { useCodeText } from './use-code-text';
 
 interface Props {
   travel: Travel;
@@ -20,6 +21,7 @@ interface Props {
 
 /** Which kind of seat, or which compartment, with what is worth knowing about the chosen one. */
 export function PlaceTypeChoice({ travel, form, onChange }: Props) {
+  const codeText = useCodeText();
   const { isBerth, placeTypes, wish } = form;
   if (placeTypes.length === 0) return null;
   const chosen = placeTypes.find(({ code }) => code === wish.placeType);
@@ -35,7 +37,7 @@ export function PlaceTypeChoice({ travel, form, onChange }: Props) {
       <span className={styles.compartment}>
         <BerthPicture placeType={type.code} />
         {/* "3-berth" stays in one line. */}
-        {placeName(type).replaceAll('-', '-\u2060')}
+        {placeName(type).replaceAll('-', '-\u2060') + codeText(type.code)}
         {type === chosen && <ChosenTick />}
       </span>
     ),
@@ -45,7 +47,7 @@ export function PlaceTypeChoice({ travel, form, onChange }: Props) {
     label: (
       <span className={styles.seat}>
         <Icon name={placeTypeIcon(type.code, { forChoice: true })} />
-        {placeName(type)}
+        {placeName(type) + codeText(type.code)}
       </span>
     ),
   });

@@ -9,6 +9,7 @@ import { SubmitButton } from '#design/fields/submit-button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import type { ConnectionLeg } from '#records/connections/connection';
+import { compartmentGenderCodes } from '#records/sale-codes';
 import { placeKindCodes, placeLocationName, placeTypeCodes } from '#records/trains/place';
 import { confirmBicycle } from '#seatmap/choice/confirm-bicycle';
 import { genderText } from '#seatmap/gender-text';
@@ -21,6 +22,7 @@ import { BerthCounter } from './berth-counter';
 import { CertainPlace } from './certain-place';
 import { NoCompartment } from './no-compartment';
 import { PlaceTypeChoice } from './place-type-choice';
+import { useCodeText } from './use-code-text';
 
 interface Props {
   travel: Travel;
@@ -51,6 +53,7 @@ function SeatWishForm({ travel, train, leg, answer }: Props & { leg: ConnectionL
   const [draft, setDraft] = useState(() => draftWish(travel, train));
   const types = useRows(placesTypes);
   const locations = useRows(placeLocations);
+  const codeText = useCodeText();
   const { places } = draft;
   const form = wishForm(travel, leg, draft, { types, locations });
   const { wish, missing } = form;
@@ -99,7 +102,10 @@ function SeatWishForm({ travel, train, leg, answer }: Props & { leg: ConnectionL
                 label={t('compartmentFor')}
                 look="row"
                 isRequired
-                options={form.genders.map((value) => ({ value, label: genderText(value) }))}
+                options={form.genders.map((value) => ({
+                  value,
+                  label: genderText(value) + codeText(compartmentGenderCodes[value]),
+                }))}
                 value={wish.gender === 'any' ? undefined : wish.gender}
                 onChange={(gender = 'any') => change({ gender })}
               />
@@ -111,10 +117,10 @@ function SeatWishForm({ travel, train, leg, answer }: Props & { leg: ConnectionL
                 // A certain place lies where it lies.
                 isDisabled={wish.seatType !== 'default'}
                 options={[
-                  { value: 0, label: t('anyLocation') },
+                  { value: 0, label: t('anyLocation') + codeText(0) },
                   ...form.locations.map((location) => ({
                     value: location.code,
-                    label: placeLocationName(location, currentLanguage()),
+                    label: placeLocationName(location, currentLanguage()) + codeText(location.code),
                   })),
                 ]}
                 value={wish.location}
