@@ -201,14 +201,12 @@ function reservationKind({ ofertaKod }: Ticket): number {
 /** The places on all trains, or what the party can't travel without and doesn't get. */
 function seatAll(
   rides: readonly Ride[],
-  {
-    odcinki: sections,
-    liczbaRowerow: bicycles,
-  }: { odcinki: readonly SectionQuestion[]; liczbaRowerow: number },
+  question: { odcinki: readonly SectionQuestion[]; liczbaRowerow: number },
   kind: number,
   taken: TakenPlaces,
   language: Language,
 ) {
+  const { odcinki: sections, liczbaRowerow: bicycles } = question;
   const keys: string[] = [];
   const seated: TicketSection[] = [];
   for (const [index, ride] of rides.entries()) {

@@ -15,14 +15,15 @@ const [beside, named, ofSomebodyElse] = [1, 2, 3];
 const seat = 1;
 const [anyType, wheelchair, bicycle, companion] = [0, 6, 24, 53];
 
+interface PartyQuestion extends Pick<SectionQuestion, 'klasa' | 'miejsca'> {
+  /** How many come along. */
+  bicycles: number;
+}
+
 /** Finds places on a train as near to the wishes as it can, or tells what the party can't travel without. */
 export function seatTravellers(
   { train }: Ride,
-  {
-    klasa: travelClass,
-    miejsca,
-    bicycles,
-  }: Pick<SectionQuestion, 'klasa' | 'miejsca'> & { bicycles: number },
+  { klasa: travelClass, miejsca, bicycles }: PartyQuestion,
   kind: number,
   taken: TakenPlaces,
   language: Language,

@@ -24,7 +24,7 @@ export function childOptions(given: InternationalPassenger, travel: Internationa
   const ticketOfOther = carer === 'other' ? given.carerTicketType : 'none';
   const carerTicketType = isCarerAsked ? ticketOfOther : 'normal';
   const isCompanyOpen = isCarerAsked && isLookedAfter && childCarer === 'none';
-  // Whose child travels free on their lap hears of it only where they can say so, also when the child is alone on this booking.
+  // Where a lap is free, a child that is alone on this booking may sit on one, and whoever says so hears that it needs no ticket.
   const hasLap = hasCompany(travel) || isLapFree(travel.route);
   const canShareSeat =
     hasLap &&

@@ -23,14 +23,13 @@ export function withChildRules(
   code = offerAbroad(travel).code,
 ): InternationalTravel {
   const railway = railwayAbroad(travel.route);
-  const terms = discounts.find(
-    ({ age, evaPrefix, offer }) => age === 'child' && evaPrefix === railway && offer === code,
-  );
-  const isOpen = !travel.connection || !terms;
+  const isForTravel = ({ age, evaPrefix, offer }: InternationalSaleDiscount) =>
+    age === 'child' && evaPrefix === railway && offer === code;
+  const terms = travel.connection && discounts.find(isForTravel);
   const passengers = travel.passengers.map((passenger) => {
     if (passenger.age !== 'child') return passenger;
     const child = asAnswered(passenger);
-    return isOpen ? child : withTerms(child, ageAtDeparture(child, travel), terms);
+    return terms ? withTerms(child, ageAtDeparture(child, travel), terms) : child;
   });
   return { ...travel, passengers };
 }
