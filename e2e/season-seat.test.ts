@@ -188,7 +188,7 @@ test('a seat whose season ticket was removed says that it is gone', async ({ pag
   await chooseTrain(page.getByRole('listitem').getByRole('button').first());
   await tap(page, 'Review and pay');
   await payReviewed(page);
-  await page.getByRole('button', { name: 'Show ticket' }).click({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'Show reservation' }).click({ timeout: 30_000 });
   await page.getByRole('tab', { name: 'Ticket' }).click();
   await tap(page, 'Open the season ticket');
   await tap(page, 'Remove from my tickets');
