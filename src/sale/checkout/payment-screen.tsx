@@ -124,7 +124,7 @@ export function PaymentScreen({ sale, answer }: Props) {
     }
     const isUnanswered = mayBeCharged(order);
     setEnd({
-      text: endText(ended, { mayBeCharged: isUnanswered }),
+      text: endText(ended, { mayBeCharged: isUnanswered, isSeason: order.isSeason }),
       mayBeCharged: isUnanswered || ended === 'failed',
       deadEnd: deadEnds[ended],
     });
