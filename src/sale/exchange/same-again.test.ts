@@ -19,7 +19,7 @@ import { priceQuestion } from '#travel/pricing/price-check';
 import { priceCheckRequest } from '#travel/pricing/price-request';
 import { connectionSearchRequest } from '#travel/search/search-request';
 import { trainWithoutPlace } from '#travel/seats/train-seats';
-import { currentBasket, settleBasket } from '#travel/settle';
+import { currentBasket, settleBasket, settleTravel } from '#travel/settle';
 import { anySeat, emptyRoute, type Travel } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
 import { knownTicketTerms, travelFromTicket, wayBackFromTicket } from '#travel/travel-from-ticket';
@@ -95,7 +95,7 @@ test.each([
     return [ofertaKod, podrozni.map(({ imie: _, nazwisko: __, ...traveller }) => traveller)];
   };
   for (const make of [travelFromTicket, wayBackFromTicket]) {
-    const again = make(ticket, ticket.sections, terms);
+    const again = settleTravel(withConnection(make(ticket, ticket.sections, terms), train), terms);
     expect(askedFor(again)).toEqual(askedFor(chosen));
     expect(validateTravel(again, terms.now)).toEqual([]);
   }
