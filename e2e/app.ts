@@ -38,13 +38,26 @@ export const test = base.extend<{ gateway: AppServer['gateway'] }, { server: App
   gateway: [
     async ({ server: { gateway } }, use) => {
       gateway.faults.add({ path: '/gateway/zlm/configuration/*', merge: wideAwake });
+      const { fetch } = gateway;
       await use(gateway);
+      gateway.fetch = fetch;
       gateway.faults.clear();
       gateway.beginAnew();
     },
     { auto: true },
   ],
 });
+
+/** Has the gateway say that so much time has passed. By the phone's clock alone, none has. */
+export function moveGatewayClock(gateway: AppServer['gateway'], milliseconds: number): void {
+  const { fetch } = gateway;
+  gateway.fetch = async (request) => {
+    const response = await fetch(request);
+    const before = Date.parse(response.headers.get('Date') ?? '') || Date.now();
+    response.headers.set('Date', new Date(before + milliseconds).toUTCString());
+    return response;
+  };
+}
 
 /** Goes through the first run as far as the ways into the app. */
 export async function acceptTerms(page: Page): Promise<void> {

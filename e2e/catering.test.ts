@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { signedIn } from '../gateway/account-calls.ts';
-import { anna, expect, logIn, startAsAnna, tap, test } from './app.ts';
+import { anna, expect, logIn, moveGatewayClock, startAsAnna, tap, test } from './app.ts';
 
 test.slow();
 test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
@@ -88,12 +88,16 @@ test('a lost answer costs nobody a second soup, and nobody waits for one that th
   await expect(page.getByRole('button', { name: /Carriage/ })).toBeVisible();
 });
 
-test('an order that never reached the kitchen gives the basket back, again and again', async ({ page }) => {
+test('an order that never reached the kitchen gives the basket back, again and again', async ({
+  page,
+  gateway,
+}) => {
   await page.route('**/gastrel/order/**', (route) => route.abort(), { times: 2 });
   await orderSoup(page);
   const banner = page.getByRole('button', { name: /^Your meal/ });
   for (const _ of [1, 2]) {
     await expect(page.getByRole('heading', { name: 'We’re asking the kitchen' })).toBeVisible();
+    moveGatewayClock(gateway, 61_000);
     await page.evaluate(() => {
       const { now } = Date;
       Date.now = () => now() + 61_000;

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { AppServer } from '../gateway/server/app-server.ts';
 import {
   acceptTerms,
   addFingerprintReader,
@@ -7,6 +8,7 @@ import {
   expect,
   holdBack,
   logIn,
+  moveGatewayClock,
   openFromAccount,
   startAsNewcomer,
   startWithCode,
@@ -143,15 +145,9 @@ test('a code that was forgotten is replaced by a login and a new one', async ({ 
 });
 
 /** Lets two minutes pass, by the gateway's clock too, as that one counts. */
-async function passTwoMinutes(page: Page): Promise<void> {
-  const later = Date.now() + 120_000;
-  await page.clock.setFixedTime(later);
-  // What the reload breaks off needs no answer.
-  await page.route('**/gateway/**', async (route) => {
-    const response = await route.fetch().catch(() => undefined);
-    const date = new Date(later).toUTCString();
-    if (response) await route.fulfill({ response, headers: { ...response.headers(), date } }).catch(() => {});
-  });
+async function passTwoMinutes(page: Page, gateway: AppServer['gateway']): Promise<void> {
+  await page.clock.setFixedTime(Date.now() + 120_000);
+  moveGatewayClock(gateway, 120_000);
 }
 
 const refused = { path: '*/oauth/token', status: 400, body: { error: 'invalid_grant' } };
@@ -167,7 +163,7 @@ for (const { ending, tokenSeconds } of [
     gateway.faults.add({ path: '*/oauth/token', tokenSeconds });
     await startWithCode(page);
     gateway.faults.add(refused);
-    await passTwoMinutes(page);
+    await passTwoMinutes(page, gateway);
     await page.reload();
     await enterCode(page, 'Enter your app PIN', '1111');
     await expect(page.getByText('Please log in again')).toBeVisible();
@@ -195,7 +191,7 @@ test('who opens the app by finger is offered the login too, though the gateway i
   await page.getByRole('switch', { name: 'Finger or face' }).click();
   await expect(page.getByText('You can use your finger or face')).toBeVisible();
   gateway.faults.add(refused);
-  await passTwoMinutes(page);
+  await passTwoMinutes(page, gateway);
   const letAnswerCome = await holdBack(page, '**/oauth/token');
   await page.reload();
   await expect(page.getByText('Opening the app')).toBeVisible();

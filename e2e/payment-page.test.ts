@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, heldPrice, openSummary, tap, test } from './app.ts';
+import { expect, heldPrice, moveGatewayClock, openSummary, tap, test } from './app.ts';
 
 /** Goes on to the payment operator's window. */
 async function payBy(page: Page, way: string): Promise<Page> {
@@ -45,6 +45,7 @@ test('who is refused or turns back pays another way at once, what was shown and 
 
 test('who is refused when the places are gone reads that, and not that they can try again', async ({
   page,
+  gateway,
 }) => {
   await openSummary(page);
   const { written } = await heldPrice(page);
@@ -53,6 +54,7 @@ test('who is refused when the places are gone reads that, and not that they can 
   const bank = await payBy(page, 'Card, transfer');
   await expect(bank.getByText(written)).toBeVisible();
   await page.clock.install();
+  moveGatewayClock(gateway, 16 * 60_000);
   await page.clock.fastForward('16:00');
   await decide(bank, written, 'Refuse, as a bank would');
   await expect(page.getByText('Your time to pay is up, so')).toBeVisible();
