@@ -1,10 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
+import type { AppServer } from '../gateway/server/app-server.ts';
 import {
   chooseStation,
   chooseTrain,
   expect,
   goToNextDay,
   holdBack,
+  moveGatewayClock,
   searchConnections,
   startAsNewcomer,
   swipe,
@@ -58,14 +60,23 @@ test('after a night on the train the way back begins on the day of arrival, and 
   await expect(wayBack.getByRole('button', { name: 'Trains the day before' })).toBeDisabled();
 });
 
-test('a train that leaves while the traveller reads can no longer be chosen', async ({ page }) => {
-  const today = new Date().toLocaleDateString('sv', { timeZone: 'Europe/Warsaw' });
-  await page.clock.install({ time: new Date(`${today}T05:00:00Z`) });
+/** Has it be this time of tomorrow in UTC, on the phone and for the gateway, which still sells every train of that day. */
+async function beginTomorrowAt(time: string, page: Page, gateway: AppServer['gateway']): Promise<void> {
+  const day = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10);
+  const begin = new Date(`${day}T${time}Z`);
+  gateway.faults.add({ path: '*/oauth/token', tokenSeconds: { access: 3 * 86_400 } });
+  moveGatewayClock(gateway, begin.getTime() - Date.now());
+  await page.clock.install({ time: begin });
   await page.clock.resume();
+}
+
+test('a train that leaves while the traveller reads can no longer be chosen', async ({ page, gateway }) => {
+  await beginTomorrowAt('05:00', page, gateway);
   await startAsNewcomer(page);
   await searchConnections(page, warsaw, krakow);
   await expect(page.getByText(/zł/).first()).toBeVisible();
   const first = await connectionsIn(page).first().innerText();
+  moveGatewayClock(gateway, 2 * 3_600_000);
   await page.clock.fastForward('02:00:00');
   await chooseTrain(connectionsIn(page).first());
   await expect(page.getByText('This train has already left')).toBeVisible();
@@ -208,10 +219,11 @@ test('a day without trains leads on to the next', async ({ page, gateway }) => {
   await expect(connectionsIn(page)).toHaveCount(4);
 });
 
-test('late in the evening the trains have left, and those of the next day follow', async ({ page }) => {
-  const today = new Date().toLocaleDateString('sv', { timeZone: 'Europe/Warsaw' });
-  await page.clock.install({ time: new Date(`${today}T21:50:00Z`) });
-  await page.clock.resume();
+test('late in the evening the trains have left, and those of the next day follow', async ({
+  page,
+  gateway,
+}) => {
+  await beginTomorrowAt('21:50', page, gateway);
   await startAsNewcomer(page);
   await searchConnections(page, warsaw, krakow);
   await expect(page.getByRole('heading', { name: 'No more trains leave on this day' })).toBeVisible();
