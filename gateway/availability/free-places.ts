@@ -14,14 +14,25 @@ export function placeKey(
   return `${dayOf(train)} ${carriage} ${number}`;
 }
 
-/** Those that can be booked by now. While a train fills, none comes back but what somebody was just buying and left. */
-export function freePlaces(train: Train, now: number, taken: TakenPlaces): readonly TrainPlace[] {
+/**
+ * Those that can be booked by now. While a train fills, none comes back but what somebody was just buying and left. Whoever asks can have
+ * their own ones again.
+ */
+export function freePlaces(
+  train: Train,
+  now: number,
+  taken: TakenPlaces,
+  own: readonly string[] = [],
+): readonly TrainPlace[] {
   const places = trainSetOf(train)?.places ?? [];
   const unavailable = new Set([
     ...reservedPlaces(train, places, now),
     ...placesBeingBought(train, places, now),
   ]);
-  return places.filter((place) => !unavailable.has(place) && !taken.has(placeKey(train, place)));
+  return places.filter((place) => {
+    const key = placeKey(train, place);
+    return own.includes(key) || !(unavailable.has(place) || taken.has(key));
+  });
 }
 
 function reservedPlaces(train: Train, places: readonly TrainPlace[], now: number): TrainPlace[] {

@@ -172,7 +172,17 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
 
   function leave(transaction: Transaction, state: 'cancelled' | 'lapsed' | 'returning'): void {
     transaction.state = state;
-    for (const place of tickets.get(transaction.number)?.places ?? []) taken.delete(place);
+    for (const place of tickets.get(transaction.number)?.places ?? []) {
+      if (!isHeld(place)) taken.delete(place);
+    }
+  }
+
+  /** Whether a ticket has this place. In an exchange, the old one and the new one can have the same. */
+  function isHeld(place: string): boolean {
+    return [...tickets].some(([number, { places }]) => {
+      const state = transactions.get(number)?.state;
+      return (state === 'reserved' || state === 'paid') && places.includes(place);
+    });
   }
 
   function move(payment: Payment, amount: number, by: Movement['by'], at = currentTime()): void {
@@ -291,6 +301,13 @@ export function createBooks(taken: TakenPlaces, holdingTime: number) {
     firstOf,
 
     journeyOf,
+
+    /** The keys of the places that a journey has by now, by the number of any of its tickets. */
+    placesOf: (number: number): readonly string[] => {
+      return journeyOf(number).flatMap(({ ticket: { transakcjaNr }, places }) => {
+        return transactions.get(transakcjaNr)?.state === 'paid' ? places : [];
+      });
+    },
 
     /** Makes a ticket the next one of the journey that begins with another ticket. */
     continueJourney: (first: number, next: number): void => changeSold(next, { continues: first }),

@@ -5,7 +5,7 @@ import { freePlaces, placeKey } from '../../availability/free-places.ts';
 import { checkPrice } from '../../prices/price-check.ts';
 import { priceQuestion } from '../../prices/price-question.ts';
 import { findTrain, type Train } from '../../timetable/trains.ts';
-import { abroad, anyPlace, exampleSale, type HeldTicket, ride, toCracow } from '../example-sale.ts';
+import { abroad, anyPlace, exampleSale, type HeldTicket, returnOf, ride, toCracow } from '../example-sale.ts';
 
 beforeEach(() => {
   vi.setSystemTime('2027-01-06T12:00:00Z');
@@ -94,6 +94,23 @@ test('a full train gives no places, but a ticket all the same; who needs one for
   expect(placesOf(await hold())).toEqual([]);
   const withBicycle = toCracow([{ ...anyPlace, miejsceTypKod: bicycle }]);
   expect(textOf(await ask(withBicycle))).toContain('no bicycle spaces left');
+});
+
+test('an exchange can have the places that it gives back on a full train, and they stay taken', async () => {
+  const { buy, hold, ask, taken } = exampleSale();
+  const request = { ...toCracow([{ ...anyPlace, miejsceTypKod: bicycle }]), liczbaRowerow: 1 };
+  const old = await buy(request);
+  for (const place of freeOn(taken)) taken.add(placeKey(express, place));
+  const all = taken.size;
+  const exchange = { ...request, rodzajOperacji: 1, wymianaTransakcjaNr: old.transakcjaNr } as const;
+
+  const { transakcjaNr } = await hold(exchange);
+  await ask({ metoda: 'anulujBilet', transakcjaNr });
+  expect(taken.size).toBe(all);
+  const bought = await buy(exchange);
+  expect(placesOf(bought)).toEqual(placesOf(old));
+  await ask(returnOf(old, bought.transakcjaNr));
+  expect(taken.size).toBe(all);
 });
 
 function withTrain(pociagNr: number) {

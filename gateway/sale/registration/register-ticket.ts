@@ -58,7 +58,8 @@ export function registerAtHome(
   const line = told.lines.find((one) => one.rodzajMiejscaKod === kind && one.klasa === travelClass);
   if (!line || !harmless.includes(line.komunikatKod)) return refusedSale('noSuchPrice');
 
-  const seated = seatAll(rides, question, kind, taken, language);
+  const givenBack = isExchange ? books.placesOf(exchanged ?? 0) : [];
+  const seated = seatAll(rides, { ...question, givenBack }, kind, taken, language);
   if (typeof seated === 'string') return refusedSale(seated);
 
   const place = { kind, travelClass: line.klasa };
@@ -201,18 +202,18 @@ function reservationKind({ ofertaKod }: Ticket): number {
 /** The places on all trains, or what the party can't travel without and doesn't get. */
 function seatAll(
   rides: readonly Ride[],
-  question: { odcinki: readonly SectionQuestion[]; liczbaRowerow: number },
+  question: { odcinki: readonly SectionQuestion[]; liczbaRowerow: number; givenBack?: readonly string[] },
   kind: number,
   taken: TakenPlaces,
   language: Language,
 ) {
-  const { odcinki: sections, liczbaRowerow: bicycles } = question;
+  const { odcinki: sections, liczbaRowerow: bicycles, givenBack = [] } = question;
   const keys: string[] = [];
   const seated: TicketSection[] = [];
   for (const [index, ride] of rides.entries()) {
     const section = sections[index];
     if (!section) continue;
-    const found = seatTravellers(ride, { ...section, bicycles }, kind, taken, language);
+    const found = seatTravellers(ride, { ...section, bicycles, givenBack }, kind, taken, language);
     if (typeof found === 'string') return found;
     keys.push(...found.keys);
     seated.push(sectionOf(ride, section.klasa, found.places));

@@ -18,12 +18,14 @@ const [anyType, wheelchair, bicycle, companion] = [0, 6, 24, 53];
 interface PartyQuestion extends Pick<SectionQuestion, 'klasa' | 'miejsca'> {
   /** How many come along. */
   bicycles: number;
+  /** The keys of the places that the party gives back for these. */
+  givenBack: readonly string[];
 }
 
 /** Finds places on a train as near to the wishes as it can, or tells what the party can't travel without. */
 export function seatTravellers(
   { train }: Ride,
-  { klasa: travelClass, miejsca, bicycles }: PartyQuestion,
+  { klasa: travelClass, miejsca, bicycles, givenBack }: PartyQuestion,
   kind: number,
   taken: TakenPlaces,
   language: Language,
@@ -32,7 +34,7 @@ export function seatTravellers(
   const wished = miejsca.filter(({ wyborMiejscaRodzaj }) => wyborMiejscaRodzaj !== ofSomebodyElse);
   // The berths of a journey are sold with seats on its other trains.
   const kindHere = equipmentOf(train).placeKinds.includes(kind) ? kind : seat;
-  const free = freePlaces(train, currentTime(), taken).filter((place) => {
+  const free = freePlaces(train, currentTime(), taken, givenBack).filter((place) => {
     return place.kind === kindHere && place.travelClass === travelClass;
   });
   const wishes = wishesOfParty(
