@@ -1,4 +1,4 @@
-import { anna, endSessionAt, expect, logIn, startAsAnna, tap, test } from './app.ts';
+import { anna, chooseTrain, endSessionAt, expect, logIn, startAsAnna, tap, test } from './app.ts';
 
 test.beforeEach(async ({ page, gateway }) => {
   gateway.beginAnew({ hasTickets: true });
@@ -29,6 +29,16 @@ test('a ticket gets another name, is saved after a new login, and leads to the w
   await expect(page.getByRole('button', { name: 'From Berlin Hbf' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'To Warszawa Centralna' })).toBeVisible();
   await expect(page.getByText('1 adult')).toBeVisible();
+});
+
+test('whoever had a dog with them is asked whether it comes along on the way back', async ({ page }) => {
+  await page.getByRole('button', { name: /Kudowa-Zdrój/ }).click({ timeout: 60_000 });
+  await tap(page, 'Buy the return journey');
+  await tap(page, 'Find trains');
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  await tap(page, /^Second class/);
+  await tap(page, /Add again: 1.dog/);
+  await expect(page.getByText('plus 1 dog')).toBeVisible();
 });
 
 test('a card from the ticket office is removed, and the focus stays with the other tickets', async ({

@@ -1,8 +1,7 @@
 import { isForeignStation } from '#records/stations/station';
 import { isSameStation } from '#records/stations/station-code';
-import { isGivenBack } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
-import { luggageOf } from '#tickets/luggage-of';
+import { luggageAgain } from '#tickets/luggage-of';
 import { type SeasonTicket, seatTravel } from '#tickets/season/season-reservation';
 import { heldJourney } from '#tickets/ticket-rules';
 import { type Basket, newBasket } from '#travel/basket';
@@ -29,14 +28,13 @@ export function exchangeBasket(
   const [ticket] = journey;
   if (!ticket) throw new Error('Nothing is left to be exchanged');
   const trains = journey.flatMap(({ sections }) => sections);
-  const luggage = luggageOf({ tickets: old.tickets.filter((one) => !isGivenBack(one)) });
   const same = travelFromTicket(ticket, trains, terms);
   const travel = season ? seatTravel(season, same.route, same.departure, terms) : same;
   const route = { ...travel.route, viaStations: [] };
   const outbound: Travel = {
     ...travel,
     route: aim === 'sameWay' ? route : beyondDestination(route),
-    additionalTickets: luggage.flatMap(({ kind, tickets }) => tickets.map(() => kind)),
+    additionalTickets: luggageAgain(old),
     isExchange: true,
   };
   return {

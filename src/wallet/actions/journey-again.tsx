@@ -6,6 +6,7 @@ import { t } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import { luggageAgain } from '#tickets/luggage-of';
 import { holdsOnWayBack } from '#tickets/season/season-reservation';
 import { seasonTicketOfSeat } from '#tickets/season/season-ticket-of-seat';
 import { isSeat } from '#tickets/ticket-rules';
@@ -23,7 +24,9 @@ import {
 /** Opens the search with the way back of a purchase, for the same people. Where their season ticket holds, they only need a seat. */
 export async function buyWayBack(purchase: TicketGroup): Promise<void> {
   const isOpen = screenOfNow();
-  const travel = await travelOf(purchase, wayBackFromTicket);
+  const wayBack = await travelOf(purchase, wayBackFromTicket);
+  // Their dog and their bicycle want to come home, too.
+  const travel = { ...wayBack, formerTickets: luggageAgain(purchase) };
   const [ticket] = mainTicketsOrReservations(purchase);
   if (ticket && isSeat(ticket)) {
     const season = await withLoadingOverlay(() => seasonTicketOfSeat(ticket));
