@@ -12,11 +12,12 @@ import { withRoute } from '#travel/change-route';
 import { withPassengers } from '#travel/change-travel';
 import { exampleTariff } from '#travel/example-tariff';
 import { newPassenger, type Passenger } from '#travel/party/passenger';
+import { withOfferOfKind } from '#travel/party/special-offers';
 import { domesticFilter } from '#travel/search/facility-filter';
 import { settleTravel } from '#travel/settle';
-import { emptyRoute, newTravel, type Travel, type TravelRoute } from '#travel/travel';
+import { type DomesticTravel, emptyRoute, newTravel, type Travel, type TravelRoute } from '#travel/travel';
 import { travelDefaults } from '#travel/travel-defaults';
-import { keptOf, profileOf, travelOf } from './journey-of-profile';
+import { keptOf, offerNotKept, profileOf, travelOf } from './journey-of-profile';
 
 const now = warsawTime(2026, 5, 10, 8, 15);
 const tariff = await exampleTariff();
@@ -85,6 +86,12 @@ test('whose discount is no longer sold still travels: an adult for the full fare
     ['adult', fullFare],
     ['child', undefined],
   ]);
+});
+
+test('whoever keeps a journey on a family ticket hears that the ticket isn’t kept', () => {
+  const travel = travelWith(toZakopane, [adult, child]) as DomesticTravel;
+  expect(offerNotKept(travel)).toBeUndefined();
+  expect(offerNotKept(withOfferOfKind(travel, 'family', tariff))).toBe('family');
 });
 
 test('of a journey that was made, the first place on the way is kept, but neither its day nor its offer', () => {

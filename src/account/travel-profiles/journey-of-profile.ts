@@ -7,6 +7,7 @@ import type { StationDirectory } from '#store/station-directory';
 import { withConnection, withDeparture, withOffer } from '#travel/change-travel';
 import { travelOfParty } from '#travel/party/known-party';
 import type { AnyPassenger } from '#travel/party/passenger';
+import { isSoldBy } from '#travel/party/special-offers';
 import { filterOf, filterWords } from '#travel/search/filter-words';
 import type { Tariff } from '#travel/tariff';
 import { emptyRoute, type Travel, type TravelRoute } from '#travel/travel';
@@ -46,6 +47,12 @@ export function keptOf(travel: Travel, now: VxcDateTime): Travel {
     ...withDeparture(unsold, now),
     route: { ...emptyRoute, fromStation, toStation, viaStations: viaStations.slice(0, 1) },
   };
+}
+
+/** The offer that a travel can't keep, and that nobody gets again who doesn't ask for it. */
+export function offerNotKept(travel: Travel): 'family' | 'bigFamily' | undefined {
+  if (travel.kind !== 'domestic') return undefined;
+  return (['family', 'bigFamily'] as const).find((kind) => isSoldBy(travel, kind));
 }
 
 const unknownStation = stationCode('ibnr', 0);

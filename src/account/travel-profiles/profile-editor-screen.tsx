@@ -23,11 +23,12 @@ import { newPassenger } from '#travel/party/passenger';
 import { activeFilterCount } from '#travel/search/facility-filter';
 import { settleTravel } from '#travel/settle';
 import { useTariff } from '#travel/tariff';
+import { offerTexts } from '#travel/texts/offer-texts';
 import { hasStations, newTravel, type Travel } from '#travel/travel';
 import { travelDefaults, withDefaults } from '#travel/travel-defaults';
 import { issueIf } from '#travel/validation/issue';
 import { stationIssues } from '#travel/validation/station-rules';
-import { keptOf, profileOf } from './journey-of-profile';
+import { keptOf, offerNotKept, profileOf } from './journey-of-profile';
 import { ProfileNameField } from './profile-name-field';
 import { isNameTaken, removeTravelProfile, saveTravelProfile, useTravelProfiles } from './travel-profiles';
 
@@ -77,6 +78,7 @@ export function ProfileEditorScreen({ profile, travel, answer }: Props) {
   });
 
   const isOfJourney = travel !== undefined && !profile;
+  const lostOffer = travel && offerNotKept(travel);
   const titleOfJourney = source ? 'createOrUpdateProfile' : 'createProfile';
   const ownTitle = profile ? 'editTravelProfile' : 'addTravelProfile';
   return (
@@ -117,6 +119,9 @@ export function ProfileEditorScreen({ profile, travel, answer }: Props) {
         />
         <TravelIssues issues={partyProblems} />
       </div>
+      {lostOffer && (
+        <MessageBox level="information" text={t('offerNotKept', { offer: t(offerTexts[lostOffer].name) })} />
+      )}
       <ConditionsCard
         wishCount={activeFilterCount(draft.filter)}
         isExpanded={showsConditions}
