@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { parseServiceDate, warsawTime } from '#core/time/warsaw-time';
 import { registeredTicket } from '#records/tickets/read-ticket';
+import type { TicketSeat } from '#records/tickets/ticket-section';
 import { fetchTables } from '#store/fetch-tables';
 import { stationDirectory } from '#store/station-directory';
 import { find } from '#store/table';
@@ -99,6 +100,15 @@ test.each([
   ],
 ])('a journey can be made again %s', (_, made, expected) => {
   expect(shown(travelFromTicket(made, made.sections, terms))).toMatchObject(expected);
+});
+
+test('who had a wheelchair space looks for trains with one', () => {
+  const made = ticket([warszawa, krakow]);
+  const sections = made.sections.map((train) => ({ ...train, seats: [{ typeCode: 6 } as TicketSeat] }));
+  for (const make of [travelFromTicket, wayBackFromTicket]) {
+    expect(make(made, made.sections, terms).filter.wheelchair).toBe(false);
+    expect(make(made, sections, terms).filter.wheelchair).toBe(true);
+  }
 });
 
 test.each([

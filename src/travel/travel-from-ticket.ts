@@ -7,6 +7,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import type { TicketSection } from '#records/tickets/ticket-section';
 import type { TicketTraveler } from '#records/tickets/ticket-traveler';
 import { isInternational } from '#records/tickets/ticket-variant';
+import { placeTypeCodes } from '#records/trains/place';
 import { fetchMissingTables } from '#store/fetch-tables';
 import { type StationDirectory, stationDirectory } from '#store/station-directory';
 import { offers } from '#store/tables/offer-tables';
@@ -16,6 +17,7 @@ import { knownRows } from '#store/use-rows';
 import { reversed } from './change-route';
 import { type KnownTraveller, type PartyTerms, travelOfParty } from './party/known-party';
 import { type GroupNotice, isSoldBy } from './party/special-offers';
+import { domesticFilter } from './search/facility-filter';
 import { knownTariff, type Tariff } from './tariff';
 import { emptyRoute, type Travel, type TravelRoute } from './travel';
 
@@ -47,7 +49,7 @@ export function travelFromTicket(
   trains: readonly TicketSection[],
   terms: TicketTerms,
 ): Travel {
-  return travelOn(ticket, routeOf(trains, terms), trains[0]?.dateStart ?? terms.now, terms);
+  return travelOn(ticket, trains, routeOf(trains, terms), trains[0]?.dateStart ?? terms.now, terms);
 }
 
 /** The journey back from where these trains lead. It begins when they have arrived, or now. */
@@ -58,7 +60,7 @@ export function wayBackFromTicket(
 ): Travel {
   const arrival = trains.at(-1)?.dateEnd;
   const departure = arrival && isBefore(terms.now, arrival) ? arrival : terms.now;
-  return travelOn(ticket, reversed(routeOf(trains, terms)), departure, terms);
+  return travelOn(ticket, trains, reversed(routeOf(trains, terms)), departure, terms);
 }
 
 /** What to tell those who had the ticket of a group and can't have one again: groups have to book early. */
@@ -67,7 +69,13 @@ export function lostWithTicket({ offerCode }: Ticket, travel: Travel): readonly 
   return isLost ? ['lostQfoOffer'] : [];
 }
 
-function travelOn(ticket: Ticket, route: TravelRoute, departure: VxcDateTime, terms: TicketTerms): Travel {
+function travelOn(
+  ticket: Ticket,
+  trains: readonly TicketSection[],
+  route: TravelRoute,
+  departure: VxcDateTime,
+  terms: TicketTerms,
+): Travel {
   const { tariff } = terms;
   const isAbroad = isInternational(ticket);
   const travellers = isAbroad
@@ -75,7 +83,12 @@ function travelOn(ticket: Ticket, route: TravelRoute, departure: VxcDateTime, te
     : partyAtHome(ticket, tariff);
   // Abroad the price that is chosen later names the offer.
   const offer = isAbroad ? undefined : tariff.offers.find(({ code }) => code === ticket.offerCode);
-  return travelOfParty(travellers, route, terms, { departure, offer });
+  // Who had a wheelchair space can travel on no other train.
+  const wheelchair = trains.some(({ seats }) =>
+    seats.some(({ typeCode }) => typeCode === placeTypeCodes.wheelchair),
+  );
+  const filter = { ...domesticFilter, wheelchair };
+  return travelOfParty(travellers, route, terms, { departure, offer, filter });
 }
 
 /**

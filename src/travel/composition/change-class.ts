@@ -9,7 +9,7 @@ import { ownSeats } from '#travel/seats/party-seats';
 import type { SeatPreference, Travel } from '#travel/travel';
 import { withAdmittedLuggage } from './additional-tickets';
 import { withoutBikes } from './bikes';
-import { hasPlaces, withPlaces } from './places';
+import { hasPlaceIn, hasPlaces, withPlaces } from './places';
 
 /** Takes another class or fare, or none, and gives up what that doesn't admit, if need be on the other way too. */
 export function withPriceChoice(
@@ -37,16 +37,27 @@ export function isSameClass(one: PriceChoice, other: PriceChoice | undefined): b
   return one.placeKind === other?.placeKind && one.travelClass === other.travelClass;
 }
 
-/** A certain seat is of one class, and a wish stays where the new class can fulfil it. A bicycle needs its place in any. */
+/** A certain seat is of one class, and a wish stays where the new class can fulfil it. */
 function withSeatsInClass(travel: Travel, choice: PriceChoice, types: readonly PlacesType[]): Travel {
-  const needed = travel.additionalTickets.includes('bike') ? [placeTypeCodes.bicycle] : [];
-  const anew = withPlaces(travel, needed).seatPreferences;
+  const anew = withPlaces(travel, neededPlaces(travel, choice, types)).seatPreferences;
   const seatPreferences = travel.seatPreferences.map((seats, train) => {
     const leg = travel.connection?.legs[train];
     const isKept = ownSeats(seats).every((seat) => leg && isWishFor(seat, leg, choice, types));
     return isKept ? seats : (anew[train] ?? seats);
   });
   return { ...travel, seatPreferences };
+}
+
+/** A bicycle needs its place in any class. Who has looked for trains with a wheelchair space needs one where there is one. */
+function neededPlaces(
+  { additionalTickets, filter, connection }: Travel,
+  choice: PriceChoice,
+  types: readonly PlacesType[],
+): readonly number[] {
+  const { bicycle, wheelchair } = placeTypeCodes;
+  if (additionalTickets.includes('bike')) return [bicycle];
+  const isEverywhere = connection?.legs.every((leg) => hasPlaceIn(leg, [wheelchair]));
+  return filter.wheelchair && isEverywhere && hasPlaces(choice, wheelchair, types) ? [wheelchair] : [];
 }
 
 function isWishFor(

@@ -66,6 +66,7 @@ const fullFare = tariff.discounts.find(({ code }) => code === 1010);
 const free = fullFare && { ...fullFare, name: polishOnly('Dziecko do 4 lat, 100%') };
 const join = (discount = fullFare) =>
   onWay((travel) => addPassenger(travel, newPassenger('adult', discount)));
+const wantWheelchair = onWay((travel) => ({ ...travel, filter: { ...travel.filter, wheelchair: true } }));
 const leave = onWay((travel) => removePassenger(travel, 0));
 const [second, first, couchette] = [inClass(by(1, 2)), inClass(by(1, 1)), inClass(by(2, 2))];
 
@@ -94,6 +95,7 @@ test.each<[string, readonly Change[], seats: string, luggage: string]>([
   ['a class without places for bicycles', [second, add('dog'), add('bike'), first], '0 0', 'dog'],
   ['first the bicycle, then a couchette', [second, add('dog'), add('bike'), couchette], '0 0', 'dog'],
   ['a class without places for wheelchairs', [second, sit(wheelchair), first], '0 0', ''],
+  ['a wheelchair space for whoever looked for one', [wantWheelchair, second], '6 6', ''],
   ['a class that has the place, too', [second, sit(quiet), first], '52 0', ''],
   ['a wish is that of whoever joins later', [second, sit(quiet), join()], '52 0', ''],
   ['first the bicycle, then the party', [second, add('bike'), join()], '24 24', 'bike'],
