@@ -116,24 +116,32 @@ test('the same people travel both ways until the traveller wants it otherwise', 
 test.each([
   ['there', 'back'],
   ['back', 'there'],
-] as const)('a friend who joins %s also needs a ticket where a seat was enough', (way, seatWay) => {
-  const chosen = changeTravel(andBack, 'there', (travel) => withConnection(travel, exampleTrain(9, 12)));
-  const complete = changeTravel(chosen, 'back', (travel) => withConnection(travel, exampleTrain(9, 12, 11)));
-  const withSeat = changeTravel({ ...complete, sharesTicket: false }, seatWay, (travel) =>
-    travel.kind === 'domestic' ? exampleReservation(travel) : travel,
-  );
-  const join = (basket: Basket) => {
-    const party = travelOn(basket.journey, way);
-    return party ? withParty(basket, way, addPassenger(party, adult)) : basket;
-  };
-  const kindsOf = ({ journey }: Basket) =>
-    travelsOf(journey).map(({ kind, passengers }) => `${passengers.length} ${kind}`);
+] as const)(
+  'a friend who joins %s also needs a ticket where a seat was enough, until they leave again',
+  (way, seatWay) => {
+    const chosen = changeTravel(andBack, 'there', (travel) => withConnection(travel, exampleTrain(9, 12)));
+    const complete = changeTravel(chosen, 'back', (travel) =>
+      withConnection(travel, exampleTrain(9, 12, 11)),
+    );
+    const withSeat = changeTravel({ ...complete, sharesTicket: false }, seatWay, (travel) =>
+      travel.kind === 'domestic' ? exampleReservation(travel) : travel,
+    );
+    const join = (basket: Basket) => {
+      const party = travelOn(basket.journey, way);
+      return party ? withParty(basket, way, addPassenger(party, adult)) : basket;
+    };
+    const kindsOf = ({ journey }: Basket) =>
+      travelsOf(journey).map(({ kind, passengers }) => `${passengers.length} ${kind}`);
 
-  const together = { ...withSeat, sharesTicket: true };
-  expect(kindsOf(join(together))).toEqual(['2 domestic', '2 domestic']);
-  expect(costOf(together, join(together)).forced).toEqual(['seasonTicketForOne']);
-  expect(kindsOf(join(withSeat)).toSorted()).toEqual(['1 reservationOnly', '2 domestic']);
-});
+    const together = { ...withSeat, sharesTicket: true };
+    expect(kindsOf(join(together))).toEqual(['2 domestic', '2 domestic']);
+    expect(costOf(together, join(together)).forced).toEqual(['seasonTicketForOne']);
+    const [party] = travelsOf(join(together).journey);
+    const alone = party && withParty(join(together), way, removePassenger(party, 1));
+    expect(alone && travelOn(alone.journey, seatWay)).toEqual(travelOn(together.journey, seatWay));
+    expect(kindsOf(join(withSeat)).toSorted()).toEqual(['1 reservationOnly', '2 domestic']);
+  },
+);
 
 test('both ways have one filter until the traveller wants two, here or on the results', () => {
   const { filter } = oneWay.journey.outbound;

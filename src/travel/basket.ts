@@ -7,6 +7,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import { reversed, withRoute } from './change-route';
 import { withConnection, withDeparture } from './change-travel';
 import { canShareTicket, type Journey, type ReturnJourney } from './journey';
+import { needsOnlySeat } from './only-seat';
 import { asAnswered, newPassenger } from './party/passenger';
 import { domesticFilter, type FacilityFilter } from './search/facility-filter';
 import { seatsFor } from './seats/party-seats';
@@ -27,6 +28,8 @@ export interface Basket {
   readonly wantedBack: VxcDateTime | undefined;
   /** The way back of somebody who has changed to one way, in case that was a slip. */
   readonly formerBack: Travel | undefined;
+  /** The seat that was enough with a season ticket before somebody joined, in case they leave again. */
+  readonly formerSeat: { readonly way: Way; readonly travel: Travel } | undefined;
   /** Whether what the trains should offer is unfolded on the form. */
   readonly showsConditions: boolean;
   readonly shownTrains: Readonly<Record<Way, ShownTrains>>;
@@ -63,6 +66,7 @@ export function newBasket(departure: VxcDateTime): Basket {
     keepsDayBack: false,
     wantedBack: undefined,
     formerBack: undefined,
+    formerSeat: undefined,
     showsConditions: false,
     shownTrains: { there: {}, back: {} },
     exchanged: [],
@@ -125,6 +129,7 @@ export function withoutNames({ journey, formerBack, ...basket }: Basket): Basket
         ? { ...journey, outbound, returnTravel: nameless(journey.returnTravel) }
         : { ...journey, outbound },
     formerBack: formerBack && nameless(formerBack),
+    formerSeat: undefined,
   };
 }
 
@@ -171,7 +176,21 @@ export function outboundWith(basket: Basket, way: Way): Connection | undefined {
 /** Takes the party of a travel, as the traveller has put it together. Where it is one for both ways, both have it. */
 export function withParty(basket: Basket, way: Way, party: Travel): Basket {
   const isForBoth = hasOneParty(basket) || (basket.sharesTicket && endsSeat(basket.journey.outbound, party));
-  return changeTravel(basket, isForBoth ? 'there' : way, (travel) => withPartyOf(travel, party));
+  const changed = changeTravel(basket, isForBoth ? 'there' : way, (travel) => withPartyOf(travel, party));
+  return withFormerSeat(basket, changed);
+}
+
+/** Whoever travels alone again uses their season ticket as before. */
+function withFormerSeat(before: Basket, after: Basket): Basket {
+  for (const way of ways) {
+    const travel = travelOn(before.journey, way);
+    const isEnded = travel?.kind === 'reservationOnly' && travelOn(after.journey, way)?.kind === 'domestic';
+    if (isEnded) return { ...after, formerSeat: { way, travel } };
+  }
+  const { formerSeat } = after;
+  const ticketed = formerSeat && travelOn(after.journey, formerSeat.way);
+  if (!ticketed || !needsOnlySeat(ticketed)) return after;
+  return changeTravel({ ...after, formerSeat: undefined }, formerSeat.way, () => formerSeat.travel);
 }
 
 export function withSharedTicket(basket: Basket, sharesTicket: boolean): Basket {
