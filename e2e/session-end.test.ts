@@ -47,6 +47,11 @@ for (const call of ['/payment/status/', 'oplacBilet']) {
     const newPassword = endSessionAt(gateway, call);
     await payReviewed(page);
     await expect(page.getByText('Your last payment wasn’t finished.')).toBeVisible();
+    // Whoever would rather not doesn't find the journey to buy once more.
+    await page.goBack();
+    await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+    await page.getByRole('link', { name: 'My account' }).click();
+    await tap(page, 'Log in');
     await logIn(page, username, newPassword);
     await expect(page.getByText('We don’t know yet how your payment ended')).toBeVisible();
     await tap(page, 'OK');

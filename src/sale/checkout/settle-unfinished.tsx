@@ -26,19 +26,25 @@ export function settleUnfinished(userId: number): Promise<void> {
 async function settleAll(userId: number): Promise<void> {
   await loadRoomTexts();
   const unfinished = await findUnfinished(userId);
+  const unpaid = unfinished.filter(({ state }) => state !== 'paid');
   if (sessionStatus(session()) !== 'signedIn') {
+    if (unpaid.length > 0) leaveJourney();
     // The next round is for whoever logs in.
     if (unfinished.length > 0) await openRoom('LoginScreen', { reason: loginReason(unfinished) });
     return;
   }
   if (session().userId !== userId) return;
-  for (const payment of unfinished.filter(({ state }) => state !== 'paid')) {
+  for (const payment of unpaid) {
     await tellOfUnfinished(payment);
-    // The journey that was being paid may still be open below, and would be bought once more.
-    goTo('/buy');
+    leaveJourney();
     await settle(payment);
   }
   void settleInBackground();
+}
+
+/** The one that was being paid may still be open below. It would be bought once more, by them or by whoever logs in next. */
+function leaveJourney(): void {
+  goTo('/buy');
 }
 
 /** Going back closes every screen, so this one comes back until its button is pressed. */
