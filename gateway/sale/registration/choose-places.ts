@@ -22,6 +22,8 @@ const special = [4, 5, 51, 52];
 /** What is worse than any distance within a train. */
 const penalties = { otherType: 1_000_000, otherLocation: 300_000, special: 100_000 };
 
+const seat = 1;
+
 /** Carriages are drawn some thousand units long at most. */
 const carriageLength = 3000;
 
@@ -97,7 +99,13 @@ function costOf(place: TrainPlace, wish: PlaceWish, companion: TrainPlace | unde
   );
 }
 
+/** For berths, the next compartment is as far away as the next carriage. */
 function distance(one: TrainPlace, other: TrainPlace): number {
   const carriages = Math.abs(one.carriage - other.carriage);
-  return carriages * carriageLength + Math.abs(one.x - other.x) + Math.abs(one.y - other.y);
+  const walls = one.kind !== seat && compartmentOf(one) !== compartmentOf(other) ? 1 : 0;
+  return (carriages + walls) * carriageLength + Math.abs(one.x - other.x) + Math.abs(one.y - other.y);
+}
+
+function compartmentOf({ number }: TrainPlace): number {
+  return Math.floor(number / 10);
 }

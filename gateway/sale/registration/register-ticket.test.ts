@@ -16,7 +16,9 @@ afterEach(() => {
 });
 
 const express = findTrain(1002, Temporal.PlainDate.from('2027-01-13')) as Train;
-const [anyType, wheelchair, bicycle, quietZone, companion, bedroomForTwo] = [0, 6, 24, 52, 53, 102];
+const [anyType, wheelchair, bicycle, quietZone, companion, couchetteForSix, bedroomForTwo] = [
+  0, 6, 24, 52, 53, 14, 102,
+];
 const [window, aisle] = [1, 2];
 const young = { kodZakupowyZnizki: 1600, spolkaKolejowaKod: 0 };
 const named = { ...anyPlace, wyborMiejscaRodzaj: 2 } as const;
@@ -86,6 +88,14 @@ test('two who want a bedroom lie in one, and pay for their berths', async () => 
   expect(held).toMatchObject({ cenaRezerwacja: 28_000 });
   const [one, other] = placesOf(held).map(({ wagonNr, miejsceNr }) => [wagonNr, Math.floor(miejsceNr / 10)]);
   expect(one).toEqual(other);
+});
+
+test('six who want couchettes lie in one compartment', async () => {
+  const miejsca = Array(6).fill({ ...anyPlace, miejsceTypKod: couchetteForSix });
+  const odcinki = [{ ...ride(5000, 1034, 40), klasa: 2, miejsca }];
+  const places = placesOf(await exampleSale().hold({ ...toCracow(miejsca), odcinki }));
+  const compartments = places.map(({ wagonNr, miejsceNr }) => `${wagonNr} ${Math.floor(miejsceNr / 10)}`);
+  expect(compartments).toEqual(Array(6).fill(compartments[0]));
 });
 
 test('a full train gives no places, but a ticket all the same; who needs one for a bicycle gets none', async () => {
