@@ -204,6 +204,7 @@ test.each<[string, string, number, object, readonly string[], Way?]>([
   ['the dog can’t come there', 'wygenerujBiletDodatkowy', 1, refused, [gone], 'there'],
   ['the dog can’t come back', 'wygenerujBiletDodatkowy', 2, refused, [gone, gone, gone], 'back'],
   ['a ticket can’t be read', 'wygenerujBilet', 2, { merge: { odcinki: 'none' } }, [gone, gone, gone]],
+  ['a ticket names no train', 'wygenerujBilet', 2, { merge: { odcinki: [] } }, [gone, gone, gone]],
   ['an answer is lost', 'wygenerujBilet', 2, { dropAnswer: true }, [gone, gone, lapsing]],
 ])('when %s, no ticket stays registered whose number is known', async (_, metoda, call, fault, left, way) => {
   const { journey, chosen } = await compose(krakow, [secondClass, secondClass], { luggage: ['dog'] });

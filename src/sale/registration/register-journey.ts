@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { isRefusal } from '#core/gateway/api-error';
+import { ApiError, isRefusal } from '#core/gateway/api-error';
 import { postSale } from '#core/gateway/sale-api';
 import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
@@ -7,7 +7,7 @@ import { money } from '#records/money';
 import type { PriceLine } from '#records/price-line';
 import { wholeNumber } from '#records/services/read-values';
 import { registeredTicket } from '#records/tickets/read-ticket';
-import type { Ticket } from '#records/tickets/ticket';
+import type { RegisteredTicket, Ticket } from '#records/tickets/ticket';
 import type { Way } from '#travel/basket';
 import { hasFareForBothWays, type Journey } from '#travel/journey';
 import type { ChosenLines } from '#travel/pricing/price-so-far';
@@ -97,8 +97,17 @@ async function registerTravel(
   }
 }
 
-async function ticketAtHome(travel: TravelAtHome, answer: unknown): Promise<RegisteredTravel> {
+function readTicket(travel: Travel, answer: unknown): RegisteredTicket {
   const ticket = v.parse(registeredTicket, answer);
+  // Nobody pays for trains that aren't on their ticket.
+  if (travel.connection && ticket.sections.length === 0) {
+    throw new ApiError('malformed', 'A ticket without trains');
+  }
+  return ticket;
+}
+
+async function ticketAtHome(travel: TravelAtHome, answer: unknown): Promise<RegisteredTravel> {
+  const ticket = readTicket(travel, answer);
   const luggage = await registerLuggage(travel, ticket.transactionNo);
   const luggagePrices = pricesFor(travel, { ...luggage.prices, bike: ticket.bikePrice });
   return {
@@ -115,7 +124,7 @@ async function ticketAtHome(travel: TravelAtHome, answer: unknown): Promise<Regi
 const luggageAbroad = v.object({ cenaPsy: wholeNumber, cenaBagaze: wholeNumber });
 
 function ticketAbroad(travel: InternationalTravel, answer: unknown): RegisteredTravel {
-  const ticket = v.parse(registeredTicket, answer);
+  const ticket = readTicket(travel, answer);
   const { cenaPsy, cenaBagaze } = v.parse(luggageAbroad, answer);
   const luggagePrices = pricesFor(travel, {
     dog: money({ gross: cenaPsy }),
