@@ -15,8 +15,9 @@ export function compareClocks(answeredAt: string | null, askedAt: number): void 
   const least = askedAt - time;
   const most = Date.now() - time;
   if (Number.isNaN(time) || (lead >= least - tolerance && lead <= most + tolerance)) return;
+  const seemed = serviceTime();
   lead = Math.min(Math.max(0, least), most);
-  clockChanged.dispatchEvent(new Event('change'));
+  clockChanged.dispatchEvent(new CustomEvent('change', { detail: seemed }));
 }
 
 /** What the gateway's clock shows now, or when this phone's showed another time, in milliseconds since 1970. */
@@ -24,8 +25,12 @@ export function serviceTime(phoneTime = Date.now()): number {
   return phoneTime - lead;
 }
 
-/** Calls the listener whenever the phone's clock turns out to be wrong by more or less than it seemed; the answer ends that. */
-export function onClockChange(listener: () => void): () => void {
-  clockChanged.addEventListener('change', listener);
-  return () => clockChanged.removeEventListener('change', listener);
+/**
+ * Calls the listener whenever the phone's clock turns out to be wrong by more or less than it seemed, with the time that it seemed to
+ * be; the answer ends that.
+ */
+export function onClockChange(listener: (seemed: number) => void): () => void {
+  const tell = (event: Event) => listener((event as CustomEvent<number>).detail);
+  clockChanged.addEventListener('change', tell);
+  return () => clockChanged.removeEventListener('change', tell);
 }
