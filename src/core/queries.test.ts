@@ -1,10 +1,11 @@
 import { QueryObserver } from '@tanstack/react-query';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { referenceTasks } from '#store/reference-update';
 import { stationDirectory } from '#store/station-directory';
 import { gatewayHasAnswered, isOffline, useGatewayState } from './gateway/gateway-state';
 import { queryClient } from './queries';
 import { saveSession } from './session/session-store';
+import { compareClocks } from './time/service-clock';
 
 /** Watches a question as a view does, and gives the answers that it is shown. */
 function watch<Answer>(queryKey: string[], queryFn: () => Promise<Answer>) {
@@ -50,5 +51,22 @@ test('what is in view is asked again when the gateway is reached at last, after 
   await vi.waitFor(() => expect(queryClient.getQueryState(['renewal'])?.status).toBe('error'));
   gatewayHasAnswered();
   await vi.waitFor(() => expect(shown.at(-1)).toBe('renewed'));
+  stop();
+});
+
+test('what is in view is asked again once the phone’s clock has been set back', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const right = Date.now();
+  const answerNow = () => compareClocks(new Date(right).toUTCString(), Date.now());
+  vi.setSystemTime(right + 3_600_000);
+  answerNow();
+  let platform = 1;
+  const { shown, stop } = watch(['platform'], async () => platform);
+  await vi.waitFor(() => expect(shown.at(-1)).toBe(1));
+  platform = 2;
+  vi.setSystemTime(right);
+  answerNow();
+  await vi.waitFor(() => expect(shown.at(-1)).toBe(2));
   stop();
 });

@@ -2,6 +2,7 @@ import {
   CancelledError,
   type FetchQueryOptions,
   onlineManager,
+  type Query,
   QueryCache,
   QueryClient,
   QueryObserver,
@@ -14,6 +15,7 @@ import { onEvent } from './event-bus';
 import { isOffline, useGatewayState } from './gateway/gateway-state';
 import { logException } from './reports/log';
 import { onUserChange } from './session/user-change';
+import { onClockChange } from './time/service-clock';
 
 /** Remembers what views have asked the gateway and the database. */
 export const queryClient = new QueryClient({
@@ -77,6 +79,12 @@ export function followQuestion<Answer>(
 }
 
 onUserChange(() => void queryClient.resetQueries());
+
+// The library dates answers by the phone's clock. After that has been set back, they would count as new until it is as late again.
+onClockChange(() => {
+  const isFromLater = ({ state }: Query) => state.dataUpdatedAt > Date.now();
+  void queryClient.invalidateQueries({ predicate: isFromLater });
+});
 
 onEvent('TableReplacedEvent', async (table) => {
   // Whoever keeps the table in memory hears of it at the same time, and has to forget it first.

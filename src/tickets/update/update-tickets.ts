@@ -60,7 +60,8 @@ export async function updateTickets(list: TicketList, { isForced }: { isForced: 
   const name = [list.kind, list.isHistory ?? false, list.season && purchaseKey(list.season)].join();
   const { running, succeededAt = 0 } = updates.get(name) ?? {};
   if (running) return running;
-  if (!isForced && Date.now() < succeededAt + freshFor) return;
+  // After the phone's clock has been set back, it would wait for longer.
+  if (!isForced && Math.abs(Date.now() - succeededAt) < freshFor) return;
   const theirs = updates;
   if (!useTicketsUpdate.getState().isUpdating) forgetShortcomings(theirs);
   const note = (changed: ListUpdate) => {

@@ -29,6 +29,9 @@ test('what was known of a train is there for a day, for the same traveller only'
   await saveSession({ userId: 7, lastSessionUserId: 7 });
   vi.setSystemTime(at + 24 * 3_600_000);
   expect(knownRoute('3001')).toBeUndefined();
+  // By a clock that has been set back, it would be as of this minute for hours.
+  vi.setSystemTime(at - 3_600_000);
+  expect(knownRoute('3001')).toBeUndefined();
 });
 
 test('a phone without room for it shows the route all the same', () => {

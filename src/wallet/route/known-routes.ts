@@ -52,7 +52,10 @@ function knownRoutes(): Noted['routes'] {
   try {
     const { userId, routes }: Noted = JSON.parse(localStorage.getItem(noteName) ?? '{}', readTime);
     if (userId !== currentWalletUserId()) return {};
-    return Object.fromEntries(Object.entries(routes).filter(([, { at }]) => Date.now() < at + lifetime));
+    const time = Date.now();
+    // Nobody knows how old a route is from before the phone's clock was set back.
+    const isOfUse = ({ at }: KnownRoute) => at <= time && time < at + lifetime;
+    return Object.fromEntries(Object.entries(routes).filter(([, route]) => isOfUse(route)));
   } catch {
     return {};
   }
