@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { signedIn } from '../gateway/account-calls.ts';
-import { anna, expect, logIn, moveGatewayClock, startAsAnna, tap, test } from './app.ts';
+import { anna, endSessionAt, expect, logIn, moveGatewayClock, startAsAnna, tap, test } from './app.ts';
 
 test.slow();
 test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
@@ -182,6 +182,17 @@ test('where orders or tickets can’t be read, the app says so and doesn’t tak
   await tap(page, /Gastrel/);
   await expect(failure).toBeVisible();
   await expect(page.getByRole('button', { name: /Carriage/ })).toBeHidden();
+});
+
+test('whose session ends by their very order goes on with the basket after the login', async ({
+  page,
+  gateway,
+}) => {
+  const newPassword = endSessionAt(gateway, '/gastrel/order/');
+  await orderSoup(page);
+  await logIn(page, anna[0], newPassword);
+  await expect(page.getByRole('button', { name: /^Order now/ })).toContainText('2');
+  expect(await mealsToCook(page)).toEqual([]);
 });
 
 test('a basket waits for whoever has to log in again, and for nobody else', async ({ page, gateway }) => {

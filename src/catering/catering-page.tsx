@@ -7,7 +7,7 @@ import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { Page } from '#design/frame/page';
 import type { Order } from './catering-service';
-import { cartFor, openMenu } from './menu/open-menu';
+import { cartFor, goOnWithCart, openMenu } from './menu/open-menu';
 import { OrderPage } from './order/order-page';
 import { currentOrder, shownStatusOf, useOrders } from './order/orders';
 import { SentOrderPage } from './order/sent-order-page';
@@ -18,7 +18,7 @@ import { TrainList } from './trains/train-list';
 export function CateringPage() {
   const userId = useSession((held) => (sessionStatus(held) === 'signedIn' ? held.userId : 0));
   if (userId !== 0) return <Meals key={userId} />;
-  return <Room name="LoginScreen" answer={(isSignedIn) => isSignedIn || goTo('/buy')} />;
+  return <Room name="LoginScreen" answer={(isSignedIn) => (isSignedIn ? goOnWithCart() : goTo('/buy'))} />;
 }
 
 function Meals() {

@@ -1,6 +1,7 @@
 import { beginCart, type Cart, type CartStore } from '#catering/cart/cart';
-import { type TrainWithKitchen, useSentOrders } from '#catering/order/sent-orders';
+import { latestOrder, type TrainWithKitchen, useSentOrders } from '#catering/order/sent-orders';
 import { openOwnScreen } from '#core/navigation/own-screen';
+import { whileCalling } from '#core/running-call';
 import { session, sessionOfNow } from '#core/session/session-store';
 import { MenuScreen } from './menu-screen';
 
@@ -12,8 +13,11 @@ export async function openMenu(cart: CartStore): Promise<void> {
   const { userId } = session();
   const isTheirs = sessionOfNow();
   await openOwnScreen<never>((answer) => <MenuScreen cart={cart} answer={answer} />);
-  const isSent = useSentOrders.getState().sent.some((order) => order.userId === userId);
-  if (!isTheirs() && !isSent) interrupted.set(userId, cart.getState());
+  if (isTheirs()) return;
+  const sent = useSentOrders.getState().sent.find((order) => order.userId === userId);
+  // The session may have ended by the very call that sends the order, which is refused then.
+  const isSent = sent && (await whileCalling(sent.id, () => latestOrder(sent)));
+  if (!isSent) interrupted.set(userId, cart.getState());
 }
 
 /** A new cart for a train, or the one that waits for the traveller since their session ended. */
@@ -22,4 +26,10 @@ export function cartFor(train: TrainWithKitchen): CartStore {
   const left = interrupted.get(userId);
   interrupted.delete(userId);
   return beginCart(left?.train.kitchenId === train.kitchenId ? left : { train });
+}
+
+/** Brings whoever has logged in again back to what they had put together, as nothing of it has been ordered. */
+export async function goOnWithCart(): Promise<void> {
+  const left = interrupted.get(session().userId);
+  if (left) await openMenu(cartFor(left.train));
 }
