@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useConsents } from '#account/consents/consents';
 import { useInvoiceAddress } from '#account/invoice-data/invoice-address';
 import { InvoiceDataPanel } from '#account/invoice-data/invoice-data-panel';
@@ -50,11 +50,17 @@ function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestPr
   const [tickets, setTickets] = useState(given);
   const invoice = useInvoiceForm({ wantsInvoice: true, buyer });
   const open = ticketsToInvoice(tickets, useCurrentMinute());
+  // Another try has its own end to tell.
+  const takeBackRefusal = useRef(() => {});
 
   const submit = async () => {
+    takeBackRefusal.current();
     const invoiced = await withLoadingOverlay(() => requestInvoices(invoice.buyer, tickets));
     setTickets(invoiced.tickets);
-    if (invoiced.refused.length > 0) return tellRefused(invoiced.refused);
+    if (invoiced.refused.length > 0) {
+      takeBackRefusal.current = tellRefused(invoiced.refused);
+      return;
+    }
     const text = translatePlural('invoiceIsReady.invoice', open.length);
     showNotice({ level: 'information', text, duration: 6_000 });
     answer(invoiced.tickets);
@@ -90,12 +96,12 @@ function numbersOf(tickets: readonly Ticket[]): string {
   return tickets.map(ticketNumberOf).join(', ');
 }
 
-/** Names the tickets that got none, those with the same reason together. */
-function tellRefused(refused: readonly RefusedInvoice[]): void {
+/** Names the tickets that got none, those with the same reason together. What it returns takes that away again. */
+function tellRefused(refused: readonly RefusedInvoice[]): () => void {
   const reasons = new Set(refused.map(({ reason }) => errorText(reason)));
   const texts = [...reasons].map((text) => {
     const tickets = refused.filter(({ reason }) => errorText(reason) === text).map(({ ticket }) => ticket);
     return `${numbersOf(tickets)}: ${text}`;
   });
-  showNotice({ level: 'error', title: t('invoiceNotIssued'), text: texts });
+  return showNotice({ level: 'error', title: t('invoiceNotIssued'), text: texts });
 }
