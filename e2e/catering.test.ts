@@ -190,6 +190,8 @@ test('whose session ends by their very order goes on with the basket after the l
 }) => {
   const newPassword = endSessionAt(gateway, '/gastrel/order/');
   await orderSoup(page);
+  // What is typed before the login has taken the focus goes astray.
+  await expect(page.locator(':focus')).toContainText('Log in');
   await logIn(page, anna[0], newPassword);
   await expect(page.getByRole('button', { name: /^Order now/ })).toContainText('2');
   expect(await mealsToCook(page)).toEqual([]);

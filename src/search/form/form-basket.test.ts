@@ -1,5 +1,4 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { compareClocks } from '#core/time/service-clock';
 import { formatHourMinute, now } from '#core/time/warsaw-time';
 import { changeTravel } from '#travel/basket';
 import { withDeparture } from '#travel/change-travel';
@@ -12,6 +11,7 @@ test.each([
 ])('on a phone an hour fast, who has chosen $chosen leaves at $leaves', async ({ chosen, leaves }) => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-05-10T09:15:00+0200') });
   vi.resetModules();
+  const { compareClocks } = await import('#core/time/service-clock');
   const { formBasket } = await import('./form-basket');
   if (chosen) {
     const departure = now().withPlainTime({ hour: chosen });
