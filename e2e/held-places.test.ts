@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { signedIn } from '../gateway/account-calls.ts';
-import { anna, expect, logIn, openSummary, payReviewed, tap, test } from './app.ts';
+import { endSessionAt, expect, logIn, openSummary, payReviewed, tap, test } from './app.ts';
 
 const heading = (page: Page) => page.getByRole('heading', { name: 'Is everything right?' });
 
@@ -104,9 +103,7 @@ test('when the session ends, the road closes, and the next traveller has places 
 }) => {
   await openSummary(page);
   await expect(heading(page)).toBeVisible();
-  const [username, password] = anna;
-  const change = { newPassword: 'Wagon9-Okno3!', oldPassword: password };
-  await (await signedIn(gateway, { username, password }))('POST /rpc/password_change', change);
+  endSessionAt(gateway, '/detail/address');
   await tap(page, 'Pay');
   await expect(page.getByText('Please log in again')).toBeVisible();
   await logIn(page, 'sam.reed@example.com', 'Coach5-Seat61!');
