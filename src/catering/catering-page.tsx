@@ -6,12 +6,12 @@ import { t } from '#core/texts/translations';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { Page } from '#design/frame/page';
-import type { Order } from './catering-service';
+import type { Order } from './kitchen/catering-service';
+import { currentOrder, shownStatusOf, useOrders } from './kitchen/orders';
+import { useOwnSentOrder } from './kitchen/sent-orders';
 import { cartFor, goOnWithCart, openMenu } from './menu/open-menu';
 import { OrderPage } from './order/order-page';
-import { currentOrder, shownStatusOf, useOrders } from './order/orders';
 import { SentOrderPage } from './order/sent-order-page';
-import { useOwnSentOrder } from './order/sent-orders';
 import { TrainList } from './trains/train-list';
 
 /** Food and drink to the seat: the meal that is on its way, or else the trains that one can be ordered on. */

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
-import { beginCart, withDish } from '#catering/cart/cart';
 import { CartLine } from '#catering/cart/cart-line';
-import type { Dish } from '#catering/catering-service';
+import { beginCart, withDish } from '#catering/kitchen/cart';
+import type { Dish } from '#catering/kitchen/catering-service';
 import { DishRow } from '#catering/menu/dish-row';
 import { OrderFacts } from '#catering/order/order-facts';
 import { HowItWorks } from '#catering/trains/how-it-works';

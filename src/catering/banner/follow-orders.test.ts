@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { fetchKitchens, fetchOrders, type OrderRequest, sendOrder } from '#catering/catering-service';
-import { askOrders } from '#catering/order/orders';
+import { fetchKitchens, fetchOrders, type OrderRequest, sendOrder } from '#catering/kitchen/catering-service';
+import { askOrders } from '#catering/kitchen/orders';
 import { useBanner } from '#core/navigation/banner';
 import { updateFlags } from '#core/operator/feature-flags';
 import { logIn } from '#core/session/session';

@@ -1,8 +1,8 @@
-import { settleOwnOrder } from '#catering/cart/place-order';
-import type { Order, OrderStatus } from '#catering/catering-service';
+import type { Order, OrderStatus } from '#catering/kitchen/catering-service';
+import { currentOrder, isUnderWay, ordersQuestion, statusOf } from '#catering/kitchen/orders';
+import { settleOwnOrder } from '#catering/kitchen/place-order';
+import { ownSentOrder, useSentOrders } from '#catering/kitchen/sent-orders';
 import { statusText } from '#catering/order/order-texts';
-import { currentOrder, isUnderWay, ordersQuestion, statusOf } from '#catering/order/orders';
-import { ownSentOrder, useSentOrders } from '#catering/order/sent-orders';
 import { onEvent } from '#core/event-bus';
 import { useBanner } from '#core/navigation/banner';
 import { showNotification } from '#core/notifications';

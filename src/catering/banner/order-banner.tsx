@@ -1,6 +1,6 @@
+import { currentOrder, hasEnded, shownStatusOf, useOrders } from '#catering/kitchen/orders';
+import { forgetOrder, useOwnSentOrder } from '#catering/kitchen/sent-orders';
 import { sentText, statusText } from '#catering/order/order-texts';
-import { currentOrder, hasEnded, shownStatusOf, useOrders } from '#catering/order/orders';
-import { forgetOrder, useOwnSentOrder } from '#catering/order/sent-orders';
 import { goTo } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Icon } from '#design/icons/icon';

@@ -1,8 +1,9 @@
 import { type KeyboardEvent, useRef, useState } from 'react';
-import type { Dish } from '#catering/catering-service';
 import { DishContents } from '#catering/dish-contents';
 import { DishPicture } from '#catering/dish-picture';
-import type { CartDish } from '#catering/order/sent-orders';
+import { type CartStore, mostOfOneDish, withChange, withoutDish } from '#catering/kitchen/cart';
+import type { Dish } from '#catering/kitchen/catering-service';
+import type { CartDish } from '#catering/kitchen/sent-orders';
 import { formatPrice } from '#core/format-price';
 import { t, translatePlural } from '#core/texts/translations';
 import { PriceText } from '#design/cards/price-text';
@@ -12,7 +13,6 @@ import { TextField } from '#design/fields/text/text-field';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { IconButton } from '#design/icons/icon-button';
 import { IconLink } from '#design/icons/icon-link';
-import { type CartStore, mostOfOneDish, withChange, withoutDish } from './cart';
 import styles from './cart-line.module.css';
 
 interface Props {

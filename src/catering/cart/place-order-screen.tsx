@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import type { PaymentAtSeat } from '#catering/catering-service';
-import { askForMenuAnew, dishOnMenu, useMenu } from '#catering/menu/use-menu';
-import { ownSentOrder } from '#catering/order/sent-orders';
+import { type CartStore, priceOf, smallestOrder } from '#catering/kitchen/cart';
+import type { PaymentAtSeat } from '#catering/kitchen/catering-service';
+import { placeOrder } from '#catering/kitchen/place-order';
+import { ownSentOrder } from '#catering/kitchen/sent-orders';
+import { isTestTrain } from '#catering/kitchen/trains-with-kitchen';
+import { askForMenuAnew, dishOnMenu, useMenu } from '#catering/kitchen/use-menu';
 import { SeatPlace } from '#catering/seat-place';
-import { isTestTrain } from '#catering/trains/trains-with-kitchen';
 import { environment } from '#core/environment';
 import { formatPrice } from '#core/format-price';
 import { errorText } from '#core/gateway/error-text';
@@ -28,10 +30,8 @@ import { showWhole } from '#design/frame/bring-into-view';
 import { Page } from '#design/frame/page';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
-import { type CartStore, priceOf, smallestOrder } from './cart';
 import { CartLine } from './cart-line';
 import { PlaceEditScreen } from './place-edit-screen';
-import { placeOrder } from './place-order';
 import styles from './place-order-screen.module.css';
 
 interface Props {

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { useStore } from 'zustand';
-import { type CartStore, canOrder, withDish, withoutDish } from '#catering/cart/cart';
-import { amountText, type Dish } from '#catering/catering-service';
 import { DishPicture } from '#catering/dish-picture';
+import { type CartStore, canOrder, withDish, withoutDish } from '#catering/kitchen/cart';
+import { amountText, type Dish } from '#catering/kitchen/catering-service';
 import { formatPrice } from '#core/format-price';
 import { openDialog } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';

@@ -1,6 +1,6 @@
-import { canOrder } from '#catering/cart/cart';
-import { amountText, type Dish } from '#catering/catering-service';
 import { DishPicture } from '#catering/dish-picture';
+import { canOrder } from '#catering/kitchen/cart';
+import { amountText, type Dish } from '#catering/kitchen/catering-service';
 import { formatPrice } from '#core/format-price';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';

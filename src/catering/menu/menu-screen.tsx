@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { type CartStore, piecesIn } from '#catering/cart/cart';
 import { openCart } from '#catering/cart/place-order-screen';
-import type { Dish, MenuCategory } from '#catering/catering-service';
+import { type CartStore, piecesIn } from '#catering/kitchen/cart';
+import type { Dish, MenuCategory } from '#catering/kitchen/catering-service';
+import { useMenu } from '#catering/kitchen/use-menu';
 import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -14,7 +15,6 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { DishRow } from './dish-row';
 import styles from './menu-screen.module.css';
-import { useMenu } from './use-menu';
 
 interface Props {
   cart: CartStore;

@@ -1,5 +1,5 @@
-import { beginCart, type Cart, type CartStore } from '#catering/cart/cart';
-import { latestOrder, type TrainWithKitchen, useSentOrders } from '#catering/order/sent-orders';
+import { beginCart, type Cart, type CartStore } from '#catering/kitchen/cart';
+import { latestOrder, type TrainWithKitchen, useSentOrders } from '#catering/kitchen/sent-orders';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { whileCalling } from '#core/running-call';
 import { session, sessionOfNow } from '#core/session/session-store';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import type { PaymentAtSeat } from '#catering/catering-service';
 import { DishContents } from '#catering/dish-contents';
 import { DishPicture } from '#catering/dish-picture';
+import type { PaymentAtSeat } from '#catering/kitchen/catering-service';
 import { SeatPlace } from '#catering/seat-place';
 import { formatPrice } from '#core/format-price';
 import { t } from '#core/texts/translations';

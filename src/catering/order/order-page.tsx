@@ -1,5 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
-import { amountText, type Order, type OrderState, type OrderStatus } from '#catering/catering-service';
+import { answerQuestion } from '#catering/kitchen/answer-question';
+import {
+  amountText,
+  type Order,
+  type OrderState,
+  type OrderStatus,
+} from '#catering/kitchen/catering-service';
+import { hasEnded, isAsking } from '#catering/kitchen/orders';
 import { errorText } from '#core/gateway/error-text';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { goTo, openDialog, screenOfNow } from '#core/navigation/screens';
@@ -13,11 +20,9 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import type { IconName } from '#design/icons/icons';
-import { answerQuestion } from './answer-question';
 import { OrderFacts } from './order-facts';
 import styles from './order-page.module.css';
 import { statusText } from './order-texts';
-import { hasEnded, isAsking } from './orders';
 import { RatingScreen } from './rating-screen';
 
 const icons: Readonly<Record<OrderState, IconName>> = {

@@ -1,7 +1,7 @@
-import type { OrderState, OrderStatus } from '#catering/catering-service';
+import type { OrderState, OrderStatus } from '#catering/kitchen/catering-service';
+import type { SentOrder } from '#catering/kitchen/sent-orders';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
-import type { SentOrder } from './sent-orders';
 
 const states: Readonly<Record<OrderState, TextKey>> = {
   waiting: 'mGastrelStatusWaiting',

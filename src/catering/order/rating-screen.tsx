@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type Rating, rateOrder } from '#catering/catering-service';
+import { type Rating, rateOrder } from '#catering/kitchen/catering-service';
 import type { Answer } from '#core/navigation/screens';
 import { logException } from '#core/reports/log';
 import { t } from '#core/texts/translations';

@@ -1,7 +1,8 @@
-import { beginCart, priceOf } from '#catering/cart/cart';
 import { openCart } from '#catering/cart/place-order-screen';
+import { beginCart, priceOf } from '#catering/kitchen/cart';
+import { forgetOrder, type SentOrder } from '#catering/kitchen/sent-orders';
+import { dishOnMenu } from '#catering/kitchen/use-menu';
 import { openMenu } from '#catering/menu/open-menu';
-import { dishOnMenu } from '#catering/menu/use-menu';
 import { goTo } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -9,7 +10,6 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { OrderFacts } from './order-facts';
 import { sentText } from './order-texts';
-import { forgetOrder, type SentOrder } from './sent-orders';
 
 /** A meal that the kitchen doesn't list yet. While nobody knows whether it has arrived, no other one can be ordered. */
 export function SentOrderPage({ order }: { order: SentOrder }) {

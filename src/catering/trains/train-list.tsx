@@ -1,4 +1,5 @@
-import type { TrainWithKitchen } from '#catering/order/sent-orders';
+import type { TrainWithKitchen } from '#catering/kitchen/sent-orders';
+import { ticketLists, useTrainsWithKitchen } from '#catering/kitchen/trains-with-kitchen';
 import { SeatPlace } from '#catering/seat-place';
 import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
@@ -8,7 +9,6 @@ import { Icon } from '#design/icons/icon';
 import { NothingStored } from '#wallet/lists/nothing-stored';
 import { HowItWorks } from './how-it-works';
 import styles from './train-list.module.css';
-import { ticketLists, useTrainsWithKitchen } from './trains-with-kitchen';
 
 /** The trains on which the traveller can order now, or how that works. */
 export function TrainList({ onChoose }: { onChoose: (train: TrainWithKitchen) => void }) {

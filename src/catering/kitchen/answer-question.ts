@@ -1,5 +1,5 @@
-import { answerKitchen } from '#catering/catering-service';
 import { t } from '#core/texts/translations';
+import { answerKitchen } from './catering-service';
 import { askOrders, statusOf } from './orders';
 
 /**

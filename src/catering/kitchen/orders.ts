@@ -1,8 +1,8 @@
-import { fetchOrders, type Order, type OrderStatus } from '#catering/catering-service';
 import { queryClient, useQuery } from '#core/queries';
 import { session, sessionOfNow, sessionStatus, useSession } from '#core/session/session-store';
 import type { AppLanguage } from '#core/texts/language';
 import { currentLanguage, useTranslations } from '#core/texts/translations';
+import { fetchOrders, type Order, type OrderStatus } from './catering-service';
 
 /** How often a meal that is on its way is asked about, in milliseconds. */
 const interval = 60_000;

@@ -9,8 +9,8 @@ import {
   lastCall,
   lost,
   reopenApp,
-} from '../../test-accidents';
-import { gateway } from '../../test-gateway';
+} from '#test-accidents';
+import { gateway } from '#test-gateway';
 
 const anna = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
 const sam = ['sam.reed@example.com', 'Coach5-Seat61!'] as const;
@@ -45,7 +45,7 @@ async function openApp() {
   };
   const { logIn } = await import('#core/session/session');
   const { placeOrder, settleOwnOrder } = await import('./place-order');
-  const { ownSentOrder } = await import('#catering/order/sent-orders');
+  const { ownSentOrder } = await import('./sent-orders');
   return {
     logIn,
     order: () => placeOrder({ ...meal, dishes: [...meal.dishes] }, clock),
@@ -71,9 +71,9 @@ async function beginAnew() {
   const app = await openApp();
   const { saveSession } = await import('#core/session/session-store');
   await saveSession({ sentOrders: '' });
-  (await import('#catering/order/sent-orders')).useSentOrders.setState({ sent: [] });
+  (await import('./sent-orders')).useSentOrders.setState({ sent: [] });
   await app.logIn(...anna);
-  await (await import('#catering/catering-service')).fetchKitchens([train.number]);
+  await (await import('./catering-service')).fetchKitchens([train.number]);
   return app;
 }
 

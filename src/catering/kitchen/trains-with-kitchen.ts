@@ -1,5 +1,3 @@
-import { fetchKitchens, type Kitchen } from '#catering/catering-service';
-import type { TrainWithKitchen } from '#catering/order/sent-orders';
 import { isTestAccount } from '#core/operator/feature-flags';
 import { useQuery } from '#core/queries';
 import { useCurrentMinute } from '#core/time/current-minute';
@@ -8,6 +6,8 @@ import type { TicketGroup } from '#records/tickets/ticket-group';
 import { comingTrains } from '#tickets/coming-trains';
 import { useUpcomingPurchases } from '#tickets/stored-purchases';
 import { useUpdatedLists } from '#tickets/update/use-updated-lists';
+import { fetchKitchens, type Kitchen } from './catering-service';
+import type { TrainWithKitchen } from './sent-orders';
 
 /** A train that somebody sits in, as their ticket tells. */
 type SeatOnTrain = Pick<TrainWithKitchen, 'number' | 'carriage' | 'seat' | 'arrival'>;

@@ -1,6 +1,6 @@
 import { createStore, type StoreApi } from 'zustand';
-import { amountText, type Dish, type MenuCategory, type PaymentAtSeat } from '#catering/catering-service';
-import type { CartDish, TrainWithKitchen } from '#catering/order/sent-orders';
+import { amountText, type Dish, type MenuCategory, type PaymentAtSeat } from './catering-service';
+import type { CartDish, TrainWithKitchen } from './sent-orders';
 
 /** What somebody puts together to have it brought to their seat. */
 export interface Cart {

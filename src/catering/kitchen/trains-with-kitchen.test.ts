@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import type { Kitchen } from '#catering/catering-service';
 import { parseServiceDate } from '#core/time/warsaw-time';
 import { purchasedTickets } from '#records/tickets/ticket-group';
+import type { Kitchen } from './catering-service';
 import { seatsOnTrains, withKitchens } from './trains-with-kitchen';
 
 const now = parseServiceDate('2024-03-05 10:00');

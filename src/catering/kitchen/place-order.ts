@@ -1,5 +1,10 @@
-import { type Order, sendOrder } from '#catering/catering-service';
-import { askOrders, statusOf } from '#catering/order/orders';
+import { hasDoneNothing } from '#core/gateway/api-error';
+import { logException } from '#core/reports/log';
+import { whileCalling } from '#core/running-call';
+import { session, sessionOfNow } from '#core/session/session-store';
+import { type Clock, deviceClock } from '#core/time/clock';
+import { type Order, sendOrder } from './catering-service';
+import { askOrders, statusOf } from './orders';
 import {
   forgetOrder,
   latestOrder,
@@ -7,12 +12,7 @@ import {
   ownSentOrder,
   type SentOrder,
   takeFurther,
-} from '#catering/order/sent-orders';
-import { hasDoneNothing } from '#core/gateway/api-error';
-import { logException } from '#core/reports/log';
-import { whileCalling } from '#core/running-call';
-import { session, sessionOfNow } from '#core/session/session-store';
-import { type Clock, deviceClock } from '#core/time/clock';
+} from './sent-orders';
 
 type NewOrder = Pick<SentOrder, 'train' | 'paymentType' | 'vatId' | 'dishes'>;
 

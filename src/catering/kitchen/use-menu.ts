@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { asOnMenu, type CartStore } from '#catering/cart/cart';
-import { type Dish, fetchMenu, type MenuCategory } from '#catering/catering-service';
 import { queryClient, useQuery } from '#core/queries';
 import { currentLanguage, t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
+import { asOnMenu, type CartStore } from './cart';
+import { type Dish, fetchMenu, type MenuCategory } from './catering-service';
 
 const menuKey = 'cateringMenu';
 

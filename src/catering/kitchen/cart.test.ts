@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
-import { type Dish, menuAnswer } from '#catering/catering-service';
 import { asOnMenu, beginCart, piecesIn, priceOf, withDish } from './cart';
+import { type Dish, menuAnswer } from './catering-service';
 
 const dishes = (...items: object[]): readonly Dish[] =>
   v.parse(menuAnswer, { menus: [{ name: 'Soups', items }] }).flatMap((category) => category.dishes);
