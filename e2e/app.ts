@@ -1,6 +1,6 @@
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
-import { signedIn } from '../gateway/account-calls.ts';
 import { type AppServer, startAppServer } from '../gateway/server/app-server.ts';
+import { signedIn } from '../gateway/test-travellers.ts';
 
 export { expect };
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { signedIn } from '../gateway/account-calls.ts';
+import { signedIn } from '../gateway/test-travellers.ts';
 import { anna, endSessionAt, expect, logIn, moveGatewayClock, startAsAnna, tap, test } from './app.ts';
 
 test.slow();

@@ -1,4 +1,4 @@
-import { signedIn } from '../gateway/account-calls.ts';
+import { signedIn } from '../gateway/test-travellers.ts';
 import {
   chooseTrain,
   endSessionAt,

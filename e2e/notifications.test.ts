@@ -1,6 +1,6 @@
-import { anna, logIn } from '../gateway/account-calls.ts';
-import { appRequest } from '../gateway/app-request.ts';
 import type { AppServer } from '../gateway/server/app-server.ts';
+import { appRequest } from '../gateway/test-request.ts';
+import { anna, logIn } from '../gateway/test-travellers.ts';
 import { expect, openFromAccount, startAsAnna, startWithCode, test } from './app.ts';
 
 // The light browser refuses them.

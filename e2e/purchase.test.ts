@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { signedIn } from '../gateway/account-calls.ts';
 import type { Gateway } from '../gateway/app.ts';
+import { signedIn } from '../gateway/test-travellers.ts';
 import { anna, expect, holdBack, logIn, payByBlik, shortenPauses, startAsAnna, tap, test } from './app.ts';
 import { storedPurchases } from './stored-purchases.ts';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { createGateway } from './app.ts';
-import { appRequest } from './app-request.ts';
+import { appRequest } from './test-request.ts';
 
 test('the latest hundred reports can be read, errors apart from events', async () => {
   const gateway = createGateway();

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { anna, logIn } from '../account-calls.ts';
 import { createGateway, type Gateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
+import { anna, logIn } from '../test-travellers.ts';
 
 const [testTrain, cardOnly] = [99998, 3003];
 const order = {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
 
 async function ask(nip: string) {
   const response = await createGateway().fetch(appRequest(`/gateway/gus/bir/nip/${nip}`));

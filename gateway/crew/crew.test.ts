@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createGateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
 
 const gateway = createGateway();
 beforeEach(() => void vi.setSystemTime('2027-01-15T11:00:00Z'));

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { createGateway, type Gateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
 
 const configuration = '/gateway/zlm/configuration/en';
 

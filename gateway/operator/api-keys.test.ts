@@ -1,8 +1,8 @@
 import { createDecipheriv } from 'node:crypto';
 import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
 import { readSettings } from '../settings.ts';
+import { appRequest } from '../test-request.ts';
 import { warsawNow } from '../warsaw-time.ts';
 
 const gateway = createGateway();

@@ -1,9 +1,9 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { anna, logIn, sam } from '../account-calls.ts';
 import { createGateway, type Gateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
 import { type HeldTicket, seatFor, toCracow } from '../sale/example-sale.ts';
+import { appRequest } from '../test-request.ts';
+import { anna, logIn, sam } from '../test-travellers.ts';
 
 let gateway: Gateway;
 beforeEach(() => startGateway());

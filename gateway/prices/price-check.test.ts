@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createGateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
 
 const [centralna, krakow, katowice, gdynia, zakopane] = [242, 40, 201, 1034, 1409];
 const [berlin, budapest] = [8011160, 5507901];

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
 import { stations } from './stations.ts';
 
 const gateway = createGateway();

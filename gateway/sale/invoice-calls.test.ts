@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
 import { exampleSale, invoice } from './example-sale.ts';
 
 test('a paid ticket gets one invoice, and tells it from then on', async () => {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createGateway, type Gateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
 
 const [centralna, krakow, poznan, wroclaw, gdynia] = [242, 40, 85, 159, 1034];
 const [zakopane, legnica, zielonaGora] = [1409, 1197, 1419];

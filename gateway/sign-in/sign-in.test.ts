@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { caller, logIn, postToken } from '../account-calls.ts';
 import { createGateway, type Gateway } from '../app.ts';
+import { caller, logIn, postToken } from '../test-travellers.ts';
 
 let gateway: Gateway;
 beforeEach(() => {

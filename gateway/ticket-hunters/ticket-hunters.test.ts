@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
 
 test('the search for cheap tickets has a name and an icon in each language, and a banner in one', async () => {
   const gateway = createGateway();

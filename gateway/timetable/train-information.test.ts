@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
 
 const [centralna, bialystok, vilnius, kyiv] = [5_100_242, 5_101_066, 2_407_905, 2_200_005];
 const gateway = createGateway();

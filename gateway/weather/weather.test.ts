@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { createGateway } from '../app.ts';
-import { appRequest } from '../app-request.ts';
+import { appRequest } from '../test-request.ts';
 
 const gateway = createGateway();
 afterEach(() => void vi.useRealTimers());

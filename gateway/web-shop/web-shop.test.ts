@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { anna, asApp, logIn, signedIn } from '../account-calls.ts';
 import { createGateway, type Gateway } from '../app.ts';
+import { anna, asApp, logIn, signedIn } from '../test-travellers.ts';
 
 let gateway: Gateway;
 beforeEach(() => {

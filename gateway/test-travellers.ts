@@ -1,6 +1,6 @@
 import type { Gateway } from './app.ts';
-import { appRequest } from './app-request.ts';
 import { readSettings } from './settings.ts';
+import { appRequest } from './test-request.ts';
 
 interface Credentials {
   username: string;
