@@ -37,7 +37,7 @@ import { AdditionalTickets } from './additional-tickets';
 import { changeSeats } from './change-seats';
 import { useComposition } from './composition';
 import styles from './composition-screen.module.css';
-import { askAboutTrains } from './confirm-trains';
+import { fetchNoticesAhead } from './confirm-trains';
 import { JourneySummary } from './journey-summary';
 import { Messages } from './messages';
 import { chosenParts, type NextStep, nextStep } from './next-step';
@@ -116,7 +116,7 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
   const leadsBack = step === 'back' || step === 'chooseOtherTrain';
   const isReady = issues.length === 0 && isCurrent;
 
-  useEffect(() => askAboutTrains(journey), [journey]);
+  useEffect(() => fetchNoticesAhead(journey), [journey]);
 
   const changeParty = (party: Travel) => {
     const discounts = newDiscounts(travel, party).join(', ');

@@ -13,7 +13,7 @@ import { exampleDefaults, exampleTravel, gdansk } from '#travel/example-travel';
 import type { Journey } from '#travel/journey';
 import { connectionSearchRequest } from '#travel/search/search-request';
 import type { Travel } from '#travel/travel';
-import { askAboutTrains, textsToConfirm } from './confirm-trains';
+import { fetchNoticesAhead, textsToConfirm } from './confirm-trains';
 
 const [warsaw, krakow, vilnius, berlin] = [242, 40, 2_407_905, 8_011_160];
 const information = '/gateway/zlm/train-information/*';
@@ -71,7 +71,7 @@ test.each([
 
 test('what was asked early is known when the traveller goes on', async () => {
   const journey = await thereAndBack(warsaw, vilnius);
-  askAboutTrains(journey);
+  fetchNoticesAhead(journey);
   await textsToConfirm(journey);
   gateway.faults.add({ path: information, drop: true });
   expect(await textsToConfirm(journey)).toHaveLength(2);

@@ -25,7 +25,7 @@ function trainsAbroad(journey: Journey): readonly ConnectionLeg[] {
 }
 
 /** Asks the operator about the trains while the traveller still chooses, so that nobody waits for it afterwards. */
-export function askAboutTrains(journey: Journey): void {
+export function fetchNoticesAhead(journey: Journey): void {
   for (const train of trainsAbroad(journey)) {
     void queryClient.prefetchQuery(noticesQuestion(train));
   }
