@@ -2,10 +2,11 @@ import { session } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import type { Followed } from '#sale/payment/follow-payment';
+import { endOf } from '#sale/payment/next-state';
 import type { Payment, PaymentEnd, PaymentOrder } from '#sale/payment/payment-state';
 import { showOwnNotice } from './own-notice';
 import { PaymentProgress } from './payment-progress';
-import { endForTraveller } from './settle-in-background';
+import { settleInBackground } from './settle-in-background';
 import { tellEnd } from './tell-end';
 
 interface Covered {
@@ -25,7 +26,14 @@ export async function coverPayment(
   type: Payment['type'],
   payment: Promise<Followed>,
 ): Promise<PaymentEnd | 'left'> {
-  const end = payment.then(endForTraveller).finally(() => covered.delete(order.id));
+  const end = payment
+    .then((followed) => {
+      const ended = endOf(followed.payment) ?? 'unknown';
+      // The tickets are downloaded, or the bank is asked once more, whatever the traveller does meanwhile.
+      if (ended === 'paid' || ended === 'unknown') void settleInBackground();
+      return ended;
+    })
+    .finally(() => covered.delete(order.id));
   let leave = () => {};
   const left = new Promise<'left'>((resolve) => {
     leave = () => resolve('left');

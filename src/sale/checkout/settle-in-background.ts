@@ -1,9 +1,7 @@
 import { standingQuestion } from '#core/gateway/standing-question';
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
-import type { Followed } from '#sale/payment/follow-payment';
-import { endOf } from '#sale/payment/next-state';
-import type { PaymentEnd, PaymentOrder } from '#sale/payment/payment-state';
+import type { PaymentOrder } from '#sale/payment/payment-state';
 import { settleOpenPayments } from '#sale/payment/unfinished-payments';
 import { showOwnNotice } from './own-notice';
 import { tellEnd } from './tell-end';
@@ -19,10 +17,3 @@ export const settleInBackground = standingQuestion(() =>
     tellExchanged: tell('yourTicketWasExchanged'),
   }),
 );
-
-/** How a payment has ended for the traveller. Whatever is left to do for it goes on by itself from here. */
-export function endForTraveller({ payment }: Followed): PaymentEnd {
-  const end = endOf(payment) ?? 'unknown';
-  if (end === 'unknown' || end === 'paid') void settleInBackground();
-  return end;
-}

@@ -3,9 +3,8 @@ import { create } from 'zustand';
 import { useAppState } from '#core/app-state';
 import { logException } from '#core/reports/log';
 import { whileCalling } from '#core/running-call';
-import { session, storeSession } from '#core/session/session-store';
+import { session, storedSession, storeSession } from '#core/session/session-store';
 import { serviceTime } from '#core/time/service-clock';
-import { readSecrets } from '#platform/secure-store';
 import { readableOnes } from '#records/services/read-values';
 import { endExchange, markOutdated } from '#store/ticket-store';
 import { endOf, endWith, next } from './next-state';
@@ -76,7 +75,7 @@ export function unfinishedOf(userId: number): readonly Payment[] {
 }
 
 async function readStored(): Promise<readonly Payment[]> {
-  return v.parse(list, (await readSecrets()).get('currentPayment'));
+  return v.parse(list, (await storedSession()).payments);
 }
 
 /** Whether a payment may still take the place of old tickets. Without its number it never does. */
