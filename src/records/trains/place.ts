@@ -54,6 +54,7 @@ export const placeTypeCodes = {
   openCarriage: 2,
   tableInCompartment: 3,
   familyCompartment: 4,
+  business: 5,
   wheelchair: 6,
   bicycle: 24,
   table: 50,

@@ -2,9 +2,13 @@ import { environment } from '#core/environment';
 import { formatApiDate, startOfDay } from '#core/time/warsaw-time';
 import type { ConnectionSearchRequest } from '#records/sale-requests/search-requests';
 import type { Station } from '#records/stations/station';
+import { placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import { replacementBus } from '#records/trains/train-categories';
 import type { Travel } from '#travel/travel';
 import type { Facility, FacilityFilter } from './facility-filter';
+
+const { couchette, bed } = placeKindCodes;
+const { quietZone, wheelchair, bicycle } = placeTypeCodes;
 
 /** Asks for all connections of the day. */
 export function connectionSearchRequest({ route, departure, filter }: Travel): ConnectionSearchRequest {
@@ -27,8 +31,8 @@ export function connectionSearchRequest({ route, departure, filter }: Travel): C
     liczbaPrzesiadekMax: environment.maxChanges,
     braille: filter.braille ? 1 : 0,
     stacjePrzez: unlessEmpty(viaStations),
-    rodzajeMiejsc: chosen(filter, { couchette: '2', bed: '3' }),
-    typyMiejsc: chosen(filter, { silentZone: '52', wheelchair: '6', bike: '24' }),
+    rodzajeMiejsc: chosen(filter, { couchette, bed }),
+    typyMiejsc: chosen(filter, { silentZone: quietZone, wheelchair, bike: bicycle }),
     kategoriePociagow: unlessEmpty(categories(filter)),
   };
 }
@@ -37,9 +41,9 @@ function numberOf(station: Station | undefined): number {
   return station?.code.value ?? 0;
 }
 
-function chosen(filter: FacilityFilter, codes: Partial<Record<Facility, string>>) {
+function chosen(filter: FacilityFilter, codes: Partial<Record<Facility, number>>) {
   const wanted = Object.entries(codes).filter(([facility]) => filter[facility as Facility]);
-  return unlessEmpty(wanted.map(([, code]) => code));
+  return unlessEmpty(wanted.map(([, code]) => String(code)));
 }
 
 /** Replacement buses run for the trains of the two cheaper categories. */
