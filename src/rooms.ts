@@ -8,7 +8,6 @@ export const rooms = {
     'FirstRunOfflinePage',
     () => import('./account/first-run/first-run-offline-page'),
   ),
-  OfflinePage: room('OfflinePage', () => import('./account/offline-page')),
   AccountRemovedPage: room('AccountRemovedPage', () => import('./account/account-removed-page')),
   LoginPage: room('LoginPage', () => import('./account/login/login-page')),
   LoginScreen: room('LoginScreen', () => import('./account/login/login-screen')),

@@ -13,6 +13,7 @@ function continueOffline(): void {
   goTo(currentWalletUserId() === 0 ? '/buy' : '/tickets');
 }
 
+/** Comes with the app's first script, so that nobody who has to show a ticket waits for it. */
 export function OfflinePage() {
   const hasInternet = useGatewayState(({ connection }) => connection !== 'noInternet');
   const hasTickets = useSession(currentWalletUserId) !== 0;

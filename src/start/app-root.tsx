@@ -1,4 +1,5 @@
 import { memo, useEffect, useLayoutEffect, useState } from 'react';
+import { OfflinePage } from '#account/offline-page';
 import { exitApplication, setAppState, useAppState } from '#core/app-state';
 import { appVersion } from '#core/environment';
 import { errorText } from '#core/gateway/error-text';
@@ -108,7 +109,7 @@ const MainPage = memo(function MainPage({ route }: { route: Route }) {
     case '/first-run-offline':
       return <Room name="FirstRunOfflinePage" />;
     case '/offline':
-      return <Room name="OfflinePage" />;
+      return <OfflinePage />;
     case '/first-run':
       return <Room name="FirstRunPage" />;
     case '/buy':

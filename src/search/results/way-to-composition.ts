@@ -7,6 +7,7 @@ import { session, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import { showNotice } from '#design/feedback/notices';
 import { fetchSheet } from '#design/feedback/sheet';
+import { useTicketPage } from '#tickets/stored-purchases';
 import { useUpdatedLists } from '#tickets/update/use-updated-lists';
 import type { BasketStore } from '#travel/basket-store';
 import { isPricedAlike, type Journey, travelsOf } from '#travel/journey';
@@ -25,6 +26,7 @@ export function useWayToComposition(store: BasketStore): () => Promise<void> {
   const { canUpdate } = useUpdatedLists(
     useStore(store, ({ journey }) => travelsOf(journey).some(needsOnlySeat)) ? seasonTickets : [],
   );
+  const { data: held } = useTicketPage({ kind: 'seasonTickets', isHistory: false, search: '', offset: 0 });
   useEffect(() => {
     if (!canUpdate) return;
     void fetchRoad('offerSeat');
@@ -41,7 +43,8 @@ export function useWayToComposition(store: BasketStore): () => Promise<void> {
     // A second tap only chooses another train.
     if (isLeading.current) return;
     isLeading.current = true;
-    const wantsTicket = await isTicketWanted(store);
+    // Whoever has no season ticket is led on at once.
+    const wantsTicket = held?.total === 0 || (await isTicketWanted(store));
     isLeading.current = false;
     if (!wantsTicket) return;
     composed.current = store.getState().journey;
