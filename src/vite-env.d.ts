@@ -29,7 +29,6 @@ interface ImportMetaEnv {
   readonly VITE_MERCHANT_ID: string;
   readonly VITE_PAYMENT_PAGE: string;
   readonly VITE_WALLET_PAGE: string;
-  readonly VITE_APPLE_PAY_MERCHANT_ID: string;
   readonly VITE_TEST_ACCOUNTS: string;
   readonly VITE_STORE_URL: string;
   readonly VITE_ERROR_REPORTS_URL: string;

@@ -38,7 +38,6 @@ export const environment = {
   /** The payment operator's pages: {token} stands for a payment. */
   paymentPage: import.meta.env.VITE_PAYMENT_PAGE,
   walletPage: import.meta.env.VITE_WALLET_PAGE,
-  applePayMerchantId: import.meta.env.VITE_APPLE_PAY_MERCHANT_ID,
   clientCredential: import.meta.env.VITE_CLIENT_CREDENTIAL,
   apiKeysCipher: { key: import.meta.env.VITE_API_KEYS_AES_KEY, iv: import.meta.env.VITE_API_KEYS_AES_IV },
   /** Accounts that see features before their start date. */

@@ -18,7 +18,7 @@ function writeRows<Entry>(table: Table<Entry>, entries: readonly Entry[]): SqlVa
 }
 
 /** The records of these rows. A row that can't be read is reported and left out. */
-export function readRows<Entry>(table: Table<Entry>, rows: readonly Row[]): Entry[] {
+function readRows<Entry>(table: Table<Entry>, rows: readonly Row[]): Entry[] {
   const fields = fieldsOf(table);
   return rows.flatMap((row) => {
     try {

@@ -11,7 +11,7 @@ export function startDate({ variant, validFrom, sections }: Ticket): VxcDateTime
   return variant === 'season' ? (validFrom ?? departure) : departure;
 }
 
-export function lastArrival({ sections }: Ticket): VxcDateTime | undefined {
+function lastArrival({ sections }: Ticket): VxcDateTime | undefined {
   return sections.at(-1)?.dateEnd;
 }
 

@@ -98,9 +98,11 @@ const orderStatus = v.pipe(
 );
 export type OrderStatus = Readonly<v.InferOutput<typeof orderStatus>>;
 
-const paymentTypes = ['cash', 'card'] as const;
+const paymentWords = { cash: 'Cash', card: 'Card' } as const;
 /** How the staff are paid at the seat. */
-export type PaymentAtSeat = (typeof paymentTypes)[number];
+export type PaymentAtSeat = keyof typeof paymentWords;
+
+export const paymentTypes = Object.keys(paymentWords) as [PaymentAtSeat, ...PaymentAtSeat[]];
 
 function paymentTypeOf(word: string): PaymentAtSeat | undefined {
   return paymentTypes.find((one) => one === word.toLowerCase());
@@ -218,7 +220,7 @@ export interface OrderRequest {
 export function sendOrder(wanted: OrderRequest): Promise<boolean> {
   const body = {
     train_id: wanted.kitchenId,
-    payment_type: wanted.paymentType === 'cash' ? 'Cash' : 'Card',
+    payment_type: paymentWords[wanted.paymentType],
     carNo: wanted.carriage,
     placeNo: wanted.seat,
     items: wanted.dishes.map(({ id, count, note }) => ({ id, count, note })),

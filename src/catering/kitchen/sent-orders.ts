@@ -3,6 +3,7 @@ import { create } from 'zustand';
 import { logException } from '#core/reports/log';
 import { type Session, session, storedSession, storeSession, useSession } from '#core/session/session-store';
 import { readableOnes } from '#records/services/read-values';
+import { paymentTypes } from './catering-service';
 
 const sentOrder = v.object({
   /** Names it on this device, as the kitchen has no name for it yet. */
@@ -14,13 +15,13 @@ const sentOrder = v.object({
     number: v.number(),
     name: v.string(),
     relation: v.string(),
-    paymentTypes: v.array(v.picklist(['cash', 'card'])),
+    paymentTypes: v.array(v.picklist(paymentTypes)),
     carriage: v.string(),
     seat: v.string(),
     /** In milliseconds since 1970. */
     arrival: v.number(),
   }),
-  paymentType: v.picklist(['cash', 'card']),
+  paymentType: v.picklist(paymentTypes),
   vatId: v.string(),
   dishes: v.array(
     v.object({

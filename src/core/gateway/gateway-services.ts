@@ -12,7 +12,7 @@ interface GatewayService {
 const { gatewayUrl, wbUrl, zlmUrl } = environment;
 
 /** The services behind the operator's gateway. */
-export const gatewayServices = {
+const gatewayServices = {
   gateway: { url: gatewayUrl, apiKey: false, timeout: 5_000 },
   availability: { url: `${gatewayUrl}/availability`, apiKey: true, timeout: 12_000 },
   seatMaps: { url: `${gatewayUrl}/grm`, apiKey: false },

@@ -10,7 +10,7 @@ const colours = {
 const reset = '\u001b[0m';
 const width = 80;
 
-export function colorizeAnsi(text: string, colour: keyof typeof colours): string {
+function colorizeAnsi(text: string, colour: keyof typeof colours): string {
   return colours[colour] + text + reset;
 }
 

@@ -20,12 +20,16 @@ export function seasonOfferCodeOf({ offerCode }: { readonly offerCode: number })
   return offerCode || cardOfferCode;
 }
 
+/** Monthly tickets, for one way and for both. */
+export const monthlyOfferCodes = { oneWay: 36, bothWays: 37 } as const;
+
 const staffOfferCodes: readonly number[] = [832, 833];
 const alwaysSoldCodes: readonly number[] = [150, 188];
 
 /** The season offers that the app tells apart. */
 export const seasonOfferCodes: readonly number[] = [
-  ...[32, 33, 36, 37, 42, 43, 58, 59],
+  ...[32, 33, 42, 43, 58, 59],
+  ...Object.values(monthlyOfferCodes),
   ...alwaysSoldCodes,
   ...staffOfferCodes,
   cardOfferCode,

@@ -35,7 +35,7 @@ const invoiceData = v.object({
   countryCode: text,
 });
 
-export const paymentOrder = v.object({
+const paymentOrder = v.object({
   /** The same at each attempt to pay for the same tickets. */
   id: text,
   /** The account that pays. */

@@ -2,13 +2,16 @@ import type { FeatureFlag } from '#core/operator/feature-flags';
 import type { TextKey } from '#core/texts/text-keys';
 import type { IconName } from '#design/icons/icons';
 
+/** The numbers that the texts have a name for. */
+type NamedCode<Key> = Key extends `paymentType${infer Code extends number}` ? Code : never;
+
 export interface Way {
   /** What the traveller does: types a code, pays on a page of the operator's, or chooses a card of the phone's wallet. */
   readonly by: 'code' | 'page' | 'wallet';
   /** What the payment operator calls it. */
   readonly operator: string;
-  /** What the sale service calls it. */
-  readonly saleCode: number;
+  /** What the sale service calls it. By this, the wallet finds its name among the texts. */
+  readonly saleCode: NamedCode<TextKey>;
   /** How long the bank may take, in milliseconds. */
   readonly patience: number;
   /** How the form offers it, if it does, and by which switch of the operator's. */

@@ -61,11 +61,11 @@ export function ofKinds(stations: readonly Station[], { metastations, foreign }:
 /** The same without where the way begins: neither that station nor, as one of them would stand for the other, its whole city. */
 export function elsewhere(stations: readonly Station[], kinds: StationKinds): Station[] {
   const { otherEnd } = kinds;
-  return ofKinds(stations, kinds).filter((station) => !otherEnd || !isSamePlace(station, otherEnd));
+  return ofKinds(stations, kinds).filter((station) => !otherEnd || !isSameByAgglomeration(station, otherEnd));
 }
 
-/** Whether they are one station, or a city and a station in it. */
-export function isSamePlace(one: Station, other: Station): boolean {
+/** Whether they are one station, or a city and a station in it, by the agglomeration that both name. */
+export function isSameByAgglomeration(one: Station, other: Station): boolean {
   const isSameCity = one.agglomerationCode > 0 && one.agglomerationCode === other.agglomerationCode;
   return isSameStation(one.code, other.code) || (isSameCity && (isMetastation(one) || isMetastation(other)));
 }

@@ -95,7 +95,7 @@ function trainOf(ticket: Ticket): FoundTrain | undefined {
   };
 }
 
-export function isSameTrain(one: FoundTrain, other: FoundTrain): boolean {
+function isSameTrain(one: FoundTrain, other: FoundTrain): boolean {
   return one.number === other.number && isSameEnd(one.from, other.from) && isSameEnd(one.to, other.to);
 }
 

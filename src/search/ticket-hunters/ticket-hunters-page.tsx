@@ -14,7 +14,7 @@ import { Page } from '#design/frame/page';
 import { takeStep } from '#search/form-parts/next-step';
 import { Announcements } from '#search/results/announcements';
 import { StationsBlock } from '#search/route/stations-block';
-import { isSamePlace } from '#search/stations/station-search';
+import { isSameByAgglomeration } from '#search/stations/station-search';
 import { emptyRoute } from '#travel/travel';
 import { FoundTicketsScreen } from './found-tickets-screen';
 import { TicketFilters } from './ticket-filters';
@@ -78,6 +78,6 @@ function missingStation({ fromStation, toStation }: TicketSearch): Missing | und
   if (!fromStation && !toStation) {
     return { text: t('ticketHuntersSelectStation'), leadThere: lead('fromStation') };
   }
-  const isRound = fromStation && toStation && isSamePlace(fromStation, toStation);
+  const isRound = fromStation && toStation && isSameByAgglomeration(fromStation, toStation);
   return isRound ? { text: t('chooseOtherStation'), leadThere: lead('toStation') } : undefined;
 }

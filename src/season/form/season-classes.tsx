@@ -1,4 +1,5 @@
 import { errorText } from '#core/gateway/error-text';
+import type { TextKey } from '#core/texts/text-keys';
 import { currentLanguage, t } from '#core/texts/translations';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
@@ -7,6 +8,7 @@ import { FoldedText } from '#design/folded-text';
 import { IconLink } from '#design/icons/icon-link';
 import { ClassTile } from '#journey/classes/class-tile';
 import { priceRemarks } from '#journey/composition/prices/price-remarks';
+import { monthlyOfferCodes } from '#records/offers/offer-codes';
 import type { SeasonOffer } from '#records/offers/season-offer';
 import { choiceOf } from '#records/price-line';
 import { textFor } from '#records/services/localized-names';
@@ -72,9 +74,10 @@ export function SeasonClasses({ form, price: { price, isCurrent, error, askAgain
   );
 }
 
-const promotions: Readonly<
-  Partial<Record<number, 'seasonPromoMiesiecznyTamOffer' | 'seasonPromoMiesiecznyTPOffer'>>
-> = { 36: 'seasonPromoMiesiecznyTamOffer', 37: 'seasonPromoMiesiecznyTPOffer' };
+const promotions: Partial<Record<number, TextKey>> = {
+  [monthlyOfferCodes.oneWay]: 'seasonPromoMiesiecznyTamOffer',
+  [monthlyOfferCodes.bothWays]: 'seasonPromoMiesiecznyTPOffer',
+};
 
 function ribbonOf({ code, name, promotion }: SeasonOffer): string | undefined {
   if (!promotion) return undefined;

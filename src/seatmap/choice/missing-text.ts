@@ -4,7 +4,7 @@ import { lacksBikePlace, type SeatChoice, type SeatsWanted } from './seat-choice
 type Choice = Pick<SeatChoice, 'seats'>;
 
 /** How many seats are still to be chosen. */
-export function seatsLeftText({ seats }: Choice, wanted: Pick<SeatsWanted, 'seats'>): string {
+function seatsLeftText({ seats }: Choice, wanted: Pick<SeatsWanted, 'seats'>): string {
   return translatePlural('grmMissingSeats.seats', Math.max(0, wanted.seats - seats.length));
 }
 

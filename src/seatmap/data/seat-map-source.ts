@@ -76,10 +76,10 @@ interface Question<Answer> {
 }
 
 /** Begins the key of every question for the carriages of a train. */
-export const seatMapTrainKey = 'seatMapTrain';
+const seatMapTrainKey = 'seatMapTrain';
 
 /** Begins the key of every question for the places of a carriage. */
-export const seatMapCarriageKey = 'seatMapCarriage';
+const seatMapCarriageKey = 'seatMapCarriage';
 
 export function seatMapSource(leg: ConnectionLeg, kind: Exclude<GrmType, 'noGrm'>): SeatMapSource {
   const service = { grm: firstService, grm2: secondService }[kind];

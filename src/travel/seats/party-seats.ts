@@ -79,7 +79,7 @@ export function canChooseLocation(placeType: number, travellers: number): boolea
 }
 
 /** What is left of a wish when so many have it. */
-export function fittingWish(wish: SeatPreference, travellers: number): SeatPreference {
+function fittingWish(wish: SeatPreference, travellers: number): SeatPreference {
   const { placeType } = wish;
   const compartment = compartments[placeType];
   if (compartment && compartment.berths < travellers) return anySeat;

@@ -18,7 +18,7 @@ export function partyText(travel: Travel): string {
 }
 
 /** The offer that brings a party together, if any does. */
-export function offerText(travel: Travel): string | undefined {
+function offerText(travel: Travel): string | undefined {
   if (travel.kind !== 'domestic') return undefined;
   const kind = travel.offer ? offerKind(travel.offer) : 'regular';
   return kind === 'regular' ? undefined : t(offerTexts[kind].name);

@@ -48,8 +48,8 @@ export function viaProblems(route: TravelRoute): readonly (TextKey | undefined)[
   return route.viaStations.map(({ station }, place) => {
     const before = route.viaStations[place - 1]?.station;
     if (isForeignStation(station)) return 'validationTransferStationPolish';
-    if (ends.some((end) => isSamePlace(end, station))) return 'validationTransferStationIsEnd';
-    if (before && isSamePlace(before, station)) return 'validationTransferStationTwice';
+    if (ends.some((end) => isSameByCityCode(end, station))) return 'validationTransferStationIsEnd';
+    if (before && isSameByCityCode(before, station)) return 'validationTransferStationTwice';
     return undefined;
   });
 }
@@ -58,8 +58,8 @@ function endsOf({ fromStation, toStation }: TravelRoute): readonly Station[] {
   return [fromStation, toStation].filter(isChosen);
 }
 
-/** Whether they are one station, or a city and a station in it. */
-function isSamePlace(one: Station, other: Station): boolean {
+/** Whether they are one station, or a city and a station that names it. */
+function isSameByCityCode(one: Station, other: Station): boolean {
   return isSameStation(one.code, other.code) || isStationOf(one, other) || isStationOf(other, one);
 }
 
