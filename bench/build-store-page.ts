@@ -10,7 +10,8 @@ export async function buildStorePage(): Promise<string> {
     root,
     configFile: false,
     publicDir: false,
-    logLevel: 'warn',
+    // Its warnings are about the code of packages, and how long it takes.
+    logLevel: 'error',
     build: {
       outDir,
       emptyOutDir: true,

@@ -1,5 +1,8 @@
 // Runs in the measured page: tells how long after the next tap the places of another carriage stand in a drawn frame. The time
 // in which the gateway answered doesn't count.
+// The browser's own list is full before the map opens.
+performance.setResourceTimingBufferSize(5000);
+
 window.notePlaces = () =>
   new Promise((resolve) => {
     const place = () => document.querySelector('[aria-busy] > div > fieldset > button');

@@ -108,7 +108,7 @@ const emptyDist = fileURLToPath(new URL('../.cache/empty-page', import.meta.url)
 await build({
   root: emptyPage,
   configFile: false,
-  logLevel: 'warn',
+  logLevel: 'error',
   build: { outDir: emptyDist, emptyOutDir: true },
 });
 

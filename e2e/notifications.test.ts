@@ -85,6 +85,8 @@ test.describe('installed', () => {
     const notifications = page.getByRole('switch', { name: 'Show them on this device' });
     await notifications.click();
     await expect(notifications).toBeChecked();
+    // What isn't stored yet is lost when the page is left.
+    await expect(notifications).toHaveAttribute('aria-busy', 'false');
     await orderSoup(gateway);
     const cook = await context.newPage();
     await cook.goto('/stand-in/kitchen');
