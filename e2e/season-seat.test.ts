@@ -235,7 +235,7 @@ test('a season ticket for one way makes a journey there and back of a seat and a
   await tap(page, 'Review and pay');
 
   const sum = `${Number(price) + 5},00`;
-  await expect(page.getByText('Reservation / Single ticket').last()).toBeVisible();
+  await expect(page.getByText('Reservation / Standard ticket').last()).toBeVisible();
   await expect(page.getByRole('main').getByText('Only valid with your season ticket')).toHaveCount(1);
   await expect(page.getByText(sum).last()).toBeVisible();
   await payReviewed(page);

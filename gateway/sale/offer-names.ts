@@ -12,7 +12,7 @@ const luggage = {
 
 /** What single tickets are sold as, by the code of their offer. */
 const atHome: Readonly<Record<number, Names>> = {
-  1: { pl: 'Bilet jednorazowy', en: 'Single ticket', de: 'Einzelticket', uk: 'Разовий квиток' },
+  1: { pl: 'Bilet jednorazowy', en: 'Standard ticket', de: 'Einzelticket', uk: 'Разовий квиток' },
   4: { pl: 'Bilet rodzinny', en: 'Family ticket', de: 'Familienticket', uk: 'Сімейний квиток' },
   14: { pl: 'Bilet grupowy', en: 'Group ticket', de: 'Gruppenticket', uk: 'Груповий квиток' },
   15: {

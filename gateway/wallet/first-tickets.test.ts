@@ -63,7 +63,12 @@ test('each ticket of the first traveller can be downloaded, and printed if it ha
     if (!obrazPDF) withoutCode.push(ofertaNazwa);
   }
   // One is returned, the return of the other has begun, and two are on cards.
-  expect(withoutCode).toEqual(['Single ticket', 'Single ticket', 'Karta Kolvena', 'Quarterly, both ways']);
+  expect(withoutCode).toEqual([
+    'Standard ticket',
+    'Standard ticket',
+    'Karta Kolvena',
+    'Quarterly, both ways',
+  ]);
 });
 
 test('a gateway that begins anew some days later gives no number to another ticket', () => {
