@@ -23,6 +23,7 @@ export function tileColours({ borderColor, bgColor, textColor, descriptionColor 
         '--text': title.css,
         '--accent-text': title.css,
         '--quiet-text': description.css,
+        '--faint-text': description.css,
       }),
   };
 }
