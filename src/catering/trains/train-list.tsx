@@ -30,7 +30,11 @@ export function TrainList({ onChoose }: { onChoose: (train: TrainWithKitchen) =>
       {trains.map((train) => (
         <button key={train.number} type="button" className={styles.train} onClick={() => onChoose(train)}>
           <span>
-            <strong>{train.relation}</strong>{' '}
+            <strong>
+              {train.relation.split(/(?<=– )/).map((end) => (
+                <span key={end}>{end}</span>
+              ))}
+            </strong>{' '}
             <span>
               <KitchenName name={train.name} />
             </span>{' '}
