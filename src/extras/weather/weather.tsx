@@ -21,7 +21,10 @@ export function WeatherThere(place: Place) {
   if (isAwaited) {
     return (
       <div className={styles.there} data-awaited>
-        <b className={styles.temperature}>{'\u00a0'}</b>
+        <p>
+          <strong>{'\u00a0'}</strong>
+          {'\u00a0'}
+        </p>
       </div>
     );
   }
