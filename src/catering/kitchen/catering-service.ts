@@ -3,6 +3,7 @@ import { request } from '#core/gateway/request';
 import { logBlue } from '#core/reports/log';
 import { readJwt } from '#core/session/jwt';
 import { session } from '#core/session/session-store';
+import { joinWords } from '#core/texts/join-words';
 import { currentLanguage, t, translatePlural } from '#core/texts/translations';
 import { flagOr, listOf, optionalDate, textOr, wholeNumber, wholeOr } from '#records/services/read-values';
 
@@ -25,18 +26,24 @@ function shown<const Entry extends v.GenericSchema>(entry: Entry) {
   return v.fallback(listOf(entry), []);
 }
 
+/** In the language that the kitchen was asked in. */
+const shownText = v.pipe(
+  textOr(''),
+  v.transform((text) => joinWords(text, currentLanguage())),
+);
+
 const dish = v.pipe(
   v.object({
     id,
-    name: textOr(''),
-    description: textOr(''),
+    name: shownText,
+    description: shownText,
     weight: wholeOr(0),
     capacity: wholeOr(0),
     quantity: wholeOr(0),
     order_count: wholeOr(0),
     price,
     imageBase64: textOr(''),
-    components: shown(v.object({ name: textOr('') })),
+    components: shown(v.object({ name: shownText })),
   }),
   v.transform(({ order_count, imageBase64, components, description, ...answer }) => {
     // The first "*" leads to a footnote, which has the allergens.

@@ -4,6 +4,7 @@ import { environment } from '#core/environment';
 import { eventBusFire } from '#core/event-bus';
 import { standingQuestion } from '#core/gateway/standing-question';
 import { logLine, logRed } from '#core/reports/log';
+import { joinWords } from './join-words';
 import { type AppLanguage, languageOf } from './language';
 import { mergeTexts, type TextTree } from './merge-texts';
 import type { PluralKey, TextKey } from './text-keys';
@@ -40,14 +41,11 @@ let ownTexts: TextTree = {};
 let operatorTexts: TextTree = {};
 /** Both together, in which `t` looks. */
 let texts: TextTree = {};
-/** Those that were shown before, by their keys: to find where no line may end takes far longer than to draw them. */
-const joinedTexts = new Map<string, string>();
 
 function lay(own: TextTree, operators: TextTree): void {
   ownTexts = own;
   operatorTexts = operators;
   texts = mergeTexts(own, operators);
-  joinedTexts.clear();
 }
 
 /** The language that was asked for last, and the loading of its texts. */
@@ -128,16 +126,9 @@ export function t(key: TextKey, parameters: Parameters = {}): string {
 
 /** The text of a key that is completed by what the operator says; nothing where nobody has written one. */
 export function knownText(key: string): string | undefined {
-  const known = joinedTexts.get(key);
-  if (known !== undefined) return known;
   const path = key.split('.');
   const text = branch(path.slice(0, -1))[path.at(-1) ?? ''];
-  if (typeof text !== 'string') return undefined;
-  // The operator's own texts may write it as web pages do.
-  const firm = text.replace(firmSpaces, '\u00a0').replaceAll('&nbsp;', '\u00a0');
-  const joined = currentLanguage() === 'pl' ? firm.replace(spacesAfterLetters, '\u00a0') : firm;
-  joinedTexts.set(key, joined);
-  return joined;
+  return typeof text === 'string' ? joinWords(text, currentLanguage()) : undefined;
 }
 
 /** The text of a key for a count, in the form that the language asks for; `{key}` in it is the count. */
@@ -158,11 +149,6 @@ function branch(path: readonly string[]): TextTree {
   for (const segment of path) tree = typeof tree === 'object' ? tree[segment] : undefined;
   return typeof tree === 'object' ? tree : {};
 }
-
-/** The spaces at which no line may end: before a dash, and between a number and its unit. */
-const firmSpaces = / (?=–)|(?<=[\d}]) (?=(?:zł|€|%|Uhr|d|h|min|km|kg|дн|год|хв|км|кг)(?!\p{L}))/gu;
-/** In Polish no line ends after a word of one letter either. */
-const spacesAfterLetters = /(?<=(?:^|[\s([„|*])[aiouwz]) /gi;
 
 function lookUp(key: string): string {
   const text = knownText(key);

@@ -7,5 +7,5 @@ const smallWords = /^(Am|An|Auf|Bei|Beliebiger|Für|Im|In|Mit|Ohne) /;
 export function withinLine(name: string): string {
   const language = currentLanguage();
   if (language === 'de' && !smallWords.test(name)) return name;
-  return name.replace(/^\p{Lu}(?=\p{Ll}| )/u, (letter) => letter.toLocaleLowerCase(language));
+  return name.replace(/^\p{Lu}(?=\p{Ll}|\s)/u, (letter) => letter.toLocaleLowerCase(language));
 }

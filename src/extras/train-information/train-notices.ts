@@ -4,7 +4,7 @@ import { request } from '#core/gateway/request';
 import { logBlue, logException, logGreen, logRed } from '#core/reports/log';
 import { isSameDay } from '#core/time/calendar-day';
 import { now, startOfDay } from '#core/time/warsaw-time';
-import { type LocalizedNames, textFor } from '#records/services/localized-names';
+import { type LocalizedNames, polishText } from '#records/services/localized-names';
 import { listOf, serviceLanguage } from '#records/services/read-values';
 import { requiredDate, text } from '#records/services/reference-values';
 import { isSameStation } from '#records/stations/station-code';
@@ -112,7 +112,7 @@ async function keep(
     if (old.length > 0) logBlue('- Deleting old information');
     await remove(trainInformation, place, connection);
     for (const each of notices) {
-      logBlue(`- Storing: TrainInformation: ${about}, message: ${textFor(each.message, 'pl')}`);
+      logBlue(`- Storing: TrainInformation: ${about}, message: ${polishText(each.message)}`);
       await save(trainInformation, { ...place, ...each }, connection);
     }
   });

@@ -1,3 +1,5 @@
+import { joinWords } from '#core/texts/join-words';
+
 /** A text in several languages, as the services send it. */
 export type LocalizedNames = readonly LocalizedName[];
 
@@ -7,10 +9,19 @@ export interface LocalizedName {
   readonly text: string;
 }
 
-/** The text in the language; where it is missing or empty the English one, and in the end the Polish one. */
+/** The text to show in the language; where it is missing or empty the English one, and in the end the Polish one. */
 export function textFor(names: LocalizedNames, language: string): string {
-  const textIn = (wanted: string) => names.find((name) => name.language === wanted)?.text ?? '';
-  return textIn(language) || (language !== 'pl' && textIn('en')) || textIn('pl');
+  const text = textIn(names, language) || (language !== 'pl' && textIn(names, 'en')) || polishText(names);
+  return joinWords(text, language);
+}
+
+/** The Polish text just as the operator writes it, for whatever reads it or passes it on. */
+export function polishText(names: LocalizedNames): string {
+  return textIn(names, 'pl');
+}
+
+function textIn(names: LocalizedNames, language: string): string {
+  return names.find((name) => name.language === language)?.text ?? '';
 }
 
 /** A text that there is in Polish only. */

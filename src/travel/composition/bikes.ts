@@ -1,7 +1,7 @@
 import { isSameValue } from '#core/same-value';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { amountLabelsInName } from '#records/offers/offer-labels';
-import { textFor } from '#records/services/localized-names';
+import { polishText } from '#records/services/localized-names';
 import { type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import type { Journey } from '#travel/journey';
 import { arePicked, bikePlacesIn, seatsOfParty } from '#travel/seats/party-seats';
@@ -67,7 +67,7 @@ function payingForBikes(travel: Travel): number {
     ({ discount }) =>
       !discount ||
       (discount.code !== discountWithoutBike &&
-        !amountLabelsInName(textFor(discount.name, 'pl')).includes('100%')),
+        !amountLabelsInName(polishText(discount.name)).includes('100%')),
   ).length;
 }
 

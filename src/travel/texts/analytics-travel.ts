@@ -1,6 +1,6 @@
 import type { AnalyticsTravel } from '#core/reports/analytics';
 import { fullFare } from '#records/offers/sale-discount';
-import { textFor } from '#records/services/localized-names';
+import { polishText } from '#records/services/localized-names';
 import type { Travel } from '#travel/travel';
 
 /** What the analytics service may know of a travel, and of its price where one is chosen: nothing about who travels. */
@@ -17,7 +17,7 @@ export function analyticsTravel(travel: Travel, price?: number): AnalyticsTravel
     // The search asks for the trains of all carriers.
     carriers: [],
     // Offers for journeys abroad have no name.
-    offer: offer && { id: offer.code, name: 'name' in offer ? textFor(offer.name, 'pl') : '' },
+    offer: offer && { id: offer.code, name: 'name' in offer ? polishText(offer.name) : '' },
     trains: connection?.legs.map(({ category, trainNumber }) => ({ category, number: trainNumber })) ?? [],
   };
 }

@@ -50,7 +50,7 @@ test.each([
 
 test('a card tells the groups of disabled travellers in full', async () => {
   await setLanguage('pl');
-  expect(discountTitle(described(''))).toBe('Inwalida druga grupa i pierwsza grupa');
+  expect(discountTitle(described(''))).toBe('Inwalida druga grupa i\u00a0pierwsza grupa');
 });
 
 test('a discount tells its trains where not all know it', () => {

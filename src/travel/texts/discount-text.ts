@@ -1,13 +1,13 @@
 import { currentLanguage, t } from '#core/texts/translations';
 import { amountLabelsInName } from '#records/offers/offer-labels';
 import type { SaleDiscount } from '#records/offers/sale-discount';
-import { textFor } from '#records/services/localized-names';
+import { polishText, textFor } from '#records/services/localized-names';
 
 /** The operator shortens the groups of disabled travellers, which nobody could follow who only hears it. */
 export function discountTitle({ name }: SaleDiscount): string {
   return textFor(name, currentLanguage())
-    .replaceAll('II gr.', t('sSecondGroup'))
-    .replaceAll('I gr.', t('sFirstGroup'));
+    .replace(/\bII\sgr\./g, t('sSecondGroup'))
+    .replace(/\bI\sgr\./g, t('sFirstGroup'));
 }
 
 /**
@@ -15,7 +15,7 @@ export function discountTitle({ name }: SaleDiscount): string {
  * from the form in which the operator writes it in Polish; a text in any other form stays as it is.
  */
 export function discountClasses({ description }: SaleDiscount): string {
-  const classes = [...textFor(description, 'pl').matchAll(/klasa ([12]) - ([^ ,]+)/g)];
+  const classes = [...polishText(description).matchAll(/klasa ([12]) - ([^ ,]+)/g)];
   if (classes.length === 0) return textFor(description, currentLanguage());
   const valid = classes.filter(([, , amount]) => amount !== '---%');
   const isAlike = new Set(valid.map(([, , amount]) => amount)).size === 1;
@@ -29,7 +29,7 @@ export function discountClasses({ description }: SaleDiscount): string {
 
 /** What it takes off the price: "51%", or one figure for each class. */
 export function discountAmounts({ description }: SaleDiscount): string {
-  return readable(amountLabelsInName(textFor(description, 'pl')).join('/'));
+  return readable(amountLabelsInName(polishText(description)).join('/'));
 }
 
 /** The discount of railway staff is a tariff and no percentage, and German puts a space before the sign. */
