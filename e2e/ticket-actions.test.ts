@@ -16,7 +16,7 @@ test('a ticket gets another name, is saved after a new login, and leads to the w
   await tap(page, 'Edit the name on the ticket');
   await page.getByLabel('New first and last name').fill('Ewa Kowalska-Nowak');
   await tap(page, 'Save');
-  await expect(page.getByText('Saved on your ticket.')).toBeVisible();
+  await expect(page.getByText('Saved.')).toBeVisible();
   await expect(page.getByText('Ewa Kowalska-Nowak')).toBeVisible();
 
   const newPassword = endSessionAt(gateway, 'pobierzBiletPDF');

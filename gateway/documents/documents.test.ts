@@ -2,7 +2,7 @@ import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { expect, test } from 'vitest';
 import { berths } from '../reference/places/berths.ts';
 import type { Invoice } from '../sale/books.ts';
-import { emptyTicket, type Ticket, type TicketSection } from '../sale/ticket.ts';
+import { emptyTicket, type Ticket, type TicketSection, ticketKinds } from '../sale/ticket.ts';
 import { correctionPdf, invoicePdf, notePdf } from './invoice-pdf.ts';
 import { ticketPdf } from './ticket-pdf.ts';
 
@@ -89,6 +89,15 @@ test.each([
   const numbers = ['WN 7000123', '08:17 – 10:45', 'VXB 5302 Hejnał', '25, 27', '293,90 zł'];
   for (const text of [...texts, ...numbers, 'Warszawa Centralna – Kraków Główny', 'Łucja Źródło']) {
     expect(page).toContain(text);
+  }
+});
+
+test('a seat for a season ticket isn’t called a ticket', async () => {
+  const seat = { ...ticket, biletRodzaj: ticketKinds.reservation };
+  for (const pdf of [ticketPdf(seat, 'en'), invoicePdf({ ...invoice, tickets: [seat] }, 'en')]) {
+    const [page] = await read(pdf);
+    expect(page).toContain('Seat reservation WN 7000123');
+    expect(page).not.toContain('Ticket');
   }
 });
 

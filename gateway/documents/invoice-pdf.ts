@@ -4,6 +4,7 @@ import type { Invoice, InvoiceBuyer } from '../sale/books.ts';
 import { isSeasonTicket, type Ticket } from '../sale/ticket.ts';
 import { invoiceTexts } from './invoice-texts.ts';
 import { column, drawDocument, type Paper } from './paper.ts';
+import { kindText } from './ticket-texts.ts';
 import { amountText, dayInWarsaw, percentText, shortDay, stationName, validityText } from './written.ts';
 
 /** What puts an invoice right has its number, in a series of its own. */
@@ -106,7 +107,7 @@ function drawTicket(paper: Paper, ticket: Ticket, language: Language): void {
   const { biletSeria, biletNr, odcinki, waznoscBiletuOd } = ticket;
   const [first, last] = [odcinki[0], odcinki.at(-1)];
   paper.rule(90);
-  paper.write(`${invoiceTexts[language].ticket} ${biletSeria} ${biletNr}`, 'strong');
+  paper.write(`${kindText(ticket, language)} ${biletSeria} ${biletNr}`, 'strong');
   const days = isSeasonTicket(ticket) ? validityText(ticket) : shortDay(waznoscBiletuOd);
   const route =
     first?.stacjaOdKod && last && `${stationName(first.stacjaOdKod)} – ${stationName(last.stacjaDoKod)}`;

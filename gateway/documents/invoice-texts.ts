@@ -11,7 +11,6 @@ interface InvoiceTexts {
   buyer: string;
   /** The number by which a company pays its taxes. */
   taxNumber: string;
-  ticket: string;
   net: string;
   vat: string;
   gross: string;
@@ -34,7 +33,6 @@ export const invoiceTexts: Readonly<Record<Language, InvoiceTexts>> = {
     seller: 'Sprzedawca',
     buyer: 'Nabywca',
     taxNumber: 'NIP',
-    ticket: 'Bilet',
     net: 'Netto',
     vat: 'VAT',
     gross: 'Brutto',
@@ -54,7 +52,6 @@ export const invoiceTexts: Readonly<Record<Language, InvoiceTexts>> = {
     seller: 'Seller',
     buyer: 'Buyer',
     taxNumber: 'VAT number',
-    ticket: 'Ticket',
     net: 'Net',
     vat: 'VAT',
     gross: 'Gross',
@@ -75,7 +72,6 @@ export const invoiceTexts: Readonly<Record<Language, InvoiceTexts>> = {
     seller: 'Verkäufer',
     buyer: 'Käufer',
     taxNumber: 'USt-IdNr.',
-    ticket: 'Ticket',
     net: 'Netto',
     vat: 'MwSt.',
     gross: 'Brutto',
@@ -95,7 +91,6 @@ export const invoiceTexts: Readonly<Record<Language, InvoiceTexts>> = {
     seller: 'Продавець',
     buyer: 'Покупець',
     taxNumber: 'Податковий номер',
-    ticket: 'Квиток',
     net: 'Без ПДВ',
     vat: 'ПДВ',
     gross: 'З ПДВ',

@@ -12,7 +12,7 @@ import {
 } from '../sale/ticket.ts';
 import { column, drawDocument, type Paper } from './paper.ts';
 import { codeSquares, codeText } from './ticket-code.ts';
-import { classText, ticketTexts } from './ticket-texts.ts';
+import { classText, kindText, ticketTexts } from './ticket-texts.ts';
 import {
   amountText,
   arrivalText,
@@ -32,7 +32,7 @@ export function ticketPdf(ticket: Ticket, language: Language): Buffer {
   const texts = ticketTexts[language];
   const { biletSeria, biletNr, sprzedazData } = ticket;
   const heading = {
-    title: texts.ticket,
+    title: kindText(ticket, language),
     number: `${biletSeria} ${biletNr}`,
     language,
     foot: `${texts.bought}: ${shortDay(sprzedazData)} ${clockText(sprzedazData)}`,

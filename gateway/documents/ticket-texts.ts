@@ -1,7 +1,10 @@
 import type { Language } from '../language.ts';
+import { isReservation, type Ticket } from '../sale/ticket.ts';
 
 interface TicketTexts {
   ticket: string;
+  /** A seat for a season ticket, which is none itself. */
+  seatReservation: string;
   class: string;
   carriage: string;
   /** For one, and for several. */
@@ -26,6 +29,7 @@ interface TicketTexts {
 export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
   pl: {
     ticket: 'Bilet',
+    seatReservation: 'Rezerwacja miejsca',
     class: 'klasa',
     carriage: 'Wagon',
     seats: ['Miejsce', 'Miejsca'],
@@ -44,6 +48,7 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
   },
   en: {
     ticket: 'Ticket',
+    seatReservation: 'Seat reservation',
     class: 'class',
     carriage: 'Carriage',
     seats: ['Seat', 'Seats'],
@@ -62,6 +67,7 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
   },
   de: {
     ticket: 'Ticket',
+    seatReservation: 'Sitzplatzreservierung',
     class: 'Klasse',
     carriage: 'Wagen',
     seats: ['Platz', 'Plätze'],
@@ -80,6 +86,7 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
   },
   uk: {
     ticket: 'Квиток',
+    seatReservation: 'Бронювання місця',
     class: 'клас',
     carriage: 'Вагон',
     seats: ['Місце', 'Місця'],
@@ -97,6 +104,11 @@ export const ticketTexts: Readonly<Record<Language, TicketTexts>> = {
     bought: 'Куплено',
   },
 };
+
+/** What was bought is called this on each document. */
+export function kindText(ticket: Ticket, language: Language): string {
+  return ticketTexts[language][isReservation(ticket) ? 'seatReservation' : 'ticket'];
+}
 
 /** "2. klasa" */
 export function classText(travelClass: number, language: Language): string {

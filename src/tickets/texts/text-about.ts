@@ -10,6 +10,9 @@ const reservationTexts = {
   changePassengerBtn: 'changeReservationNameBtn',
   changePassengerCurrentData: 'changeReservationNameCurrentData',
   shareTicketBtn: 'shareReservationBtn',
+  shareFilename: 'shareReservationFilename',
+  shareSubject: 'shareReservationSubject',
+  shareText: 'shareReservationText',
   sTicketDescription: 'sReservationDescription',
   sTicketViewTabs: 'sReservationViewTabs',
 

@@ -36,7 +36,7 @@ function thereAndBack({ sections: [first] }: RegisteredTicket): Partial<Register
   };
 }
 
-test.each<[string, (ticket: RegisteredTicket) => Partial<RegisteredTicket>, string, string]>([
+test.each<[string, (ticket: RegisteredTicket) => Partial<RegisteredTicket>, string, string, string?]>([
   [
     'its journey',
     () => ({}),
@@ -55,7 +55,14 @@ test.each<[string, (ticket: RegisteredTicket) => Partial<RegisteredTicket>, stri
     'Monthly, both ways',
     'Monthly, both ways',
   ],
-])('a ticket is shared with words about %s', async (_, differences, subject, text) => {
+  [
+    'a seat, where it is no ticket itself',
+    () => ({ variant: 'seasonReservation' }),
+    'Seat reservation {number} to Kraków Główny',
+    'Seat reservation: Warszawa Centralna\u00a0– Kraków Główny, ',
+    'Reservation',
+  ],
+])('a ticket is shared with words about %s', async (_, differences, subject, text, document = 'Ticket') => {
   const ticket = await buyTicket();
   await shareTicket({ ...ticket, ...differences(ticket) });
   const number = `${ticket.ticketSeries}${ticket.ticketNo}`;
@@ -63,6 +70,6 @@ test.each<[string, (ticket: RegisteredTicket) => Partial<RegisteredTicket>, stri
   expect(shared?.title).toBe(subject.replace('{number}', number));
   expect(shared?.text).toContain(text);
   if (text.endsWith(', ')) expect(shared?.text).toContain(formatShortDayDate(addDays(now(), 1)));
-  expect(shared?.files?.map(({ name }) => name)).toEqual([`Ticket ${number}.pdf`]);
+  expect(shared?.files?.map(({ name }) => name)).toEqual([`${document} ${number}.pdf`]);
   expect(await shared?.files?.[0]?.text()).toMatch(/^%PDF/);
 });

@@ -7,13 +7,14 @@ import { stationDirectory } from '#store/station-directory';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { knownRows } from '#store/use-rows';
 import { offerNameOf } from '#tickets/texts/offer-name';
+import { textAbout } from '#tickets/texts/text-about';
 import { fetchTicketPdf } from '#tickets/ticket-pdf';
 import { waysOf } from '#tickets/ticket-ways';
 
 /** Hands the document of a ticket to another app, with words for whoever gets it. */
 export async function shareTicket(ticket: Ticket): Promise<void> {
   const pdf = await fetchTicketPdf([ticket]);
-  const name = `${t('shareFilename', { number: ticketNumberOf(ticket) })}.pdf`;
+  const name = `${t(textAbout([ticket], 'shareFilename'), { number: ticketNumberOf(ticket) })}.pdf`;
   const { subject, text } = await textsFor(ticket);
   await shareFiles([new File([pdf], name, { type: 'application/pdf' })], subject, text);
 }
@@ -30,7 +31,11 @@ async function textsFor(ticket: Ticket): Promise<{ subject: string; text: string
     return { subject: name, text: name };
   }
   return {
-    subject: t('shareSubject', { number: ticketNumberOf(ticket), stationTo }),
-    text: t('shareText', { stationFrom, stationTo, date: formatShortDayDate(first.dateStart) }),
+    subject: t(textAbout([ticket], 'shareSubject'), { number: ticketNumberOf(ticket), stationTo }),
+    text: t(textAbout([ticket], 'shareText'), {
+      stationFrom,
+      stationTo,
+      date: formatShortDayDate(first.dateStart),
+    }),
   };
 }
