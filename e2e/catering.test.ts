@@ -46,7 +46,7 @@ async function orderSoup(page: Page): Promise<void> {
 
 test('a soup comes to the seat: from the menu to the stars', async ({ page }) => {
   await orderSoup(page);
-  const banner = page.getByRole('button', { name: /^Your meal/ });
+  const banner = page.getByRole('button', { name: /^Your order/ });
   await expect(banner).toHaveText(/With the kitchen/);
   expect(await mealsToCook(page)).toMatchObject([{ price: 3998 }]);
   await cook(page, 'question', 'Would cucumber soup do?');
@@ -94,7 +94,7 @@ test('an order that never reached the kitchen gives the basket back, again and a
 }) => {
   await page.route('**/gastrel/order/**', (route) => route.abort(), { times: 2 });
   await orderSoup(page);
-  const banner = page.getByRole('button', { name: /^Your meal/ });
+  const banner = page.getByRole('button', { name: /^Your order/ });
   for (const _ of [1, 2]) {
     await expect(page.getByRole('heading', { name: 'We’re asking the kitchen' })).toBeVisible();
     moveGatewayClock(gateway, 61_000);
@@ -117,7 +117,7 @@ test('an order that never reached the kitchen gives the basket back, again and a
 
 test('a declined order says why, and another one can follow', async ({ page }) => {
   await orderSoup(page);
-  const banner = page.getByRole('button', { name: /^Your meal/ });
+  const banner = page.getByRole('button', { name: /^Your order/ });
   await expect(banner).toBeVisible();
   await cook(page, 'declined', 'The oven is out of order.');
   await expect(banner).toHaveText(/Declined/);

@@ -91,7 +91,7 @@ test.describe('installed', () => {
     const cook = await context.newPage();
     await cook.goto('/stand-in/kitchen');
     await page.goto('/buy');
-    await expect(page.getByRole('button', { name: /^Your meal/ })).toBeVisible();
+    await expect(page.getByRole('button', { name: /^Your order/ })).toBeVisible();
 
     const orders = await (await page.request.get('/stand-in/kitchen/json')).json();
     const form = { state: 'delayed', message: 'The oven is slow.' };
@@ -103,10 +103,10 @@ test.describe('installed', () => {
         const { registration } = self as unknown as Worker;
         return (await registration.getNotifications()).map(({ title }) => title);
       });
-    await expect.poll(titles, { timeout: 60_000 }).toEqual(['Your meal: A little late']);
+    await expect.poll(titles, { timeout: 60_000 }).toEqual(['Your order: A little late']);
 
     await page.reload();
-    await expect(page.getByRole('button', { name: /^Your meal/ })).toBeVisible();
+    await expect(page.getByRole('button', { name: /^Your order/ })).toBeVisible();
     await worker.evaluate(async () => {
       const { registration, NotificationEvent, dispatchEvent } = self as unknown as Worker;
       const [notification] = await registration.getNotifications();

@@ -64,7 +64,7 @@ test('what keeps a ticket from being bought is said, and can be tried again', as
   gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', body: refusal });
   await tap(page, 'Weekly, both ways');
   await expect(page.getByText('This ticket isn’t sold today.')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Change your choice' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Choose something else' })).toBeVisible();
   gateway.faults.clear();
 
   await chooseStation(page, 'From', 'Warszawa Centralna');

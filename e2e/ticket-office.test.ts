@@ -41,9 +41,9 @@ test('tickets from a ticket office are added to an empty wallet, also after a ty
 
   await openForm(page, 'Karta Kolvena');
   await tap(page, 'Where do I find this?');
-  await expect(page.frameLocator('iframe').getByText('Code of the card')).toBeVisible();
+  await expect(page.frameLocator('iframe').getByText('Card code')).toBeVisible();
   await tap(page, 'Close');
-  await page.getByLabel('Code of the card').fill('KK 42910835');
+  await page.getByLabel('Card code').fill('KK 42910835');
   await tap(page, 'Add to my tickets');
   await expect(cards).toHaveCount(2);
 });
@@ -56,7 +56,7 @@ test('whose session ends meanwhile logs in again, and the ticket that they have 
   await page.getByRole('link', { name: 'My tickets' }).click();
   await page.getByRole('tab', { name: 'Season tickets' }).click();
   await openForm(page, 'Karta Kolvena');
-  await page.getByLabel('Code of the card').fill('KK 42910835');
+  await page.getByLabel('Card code').fill('KK 42910835');
   const newPassword = endSessionAt(gateway, 'pobierzDokumentPrzewozowy');
   await tap(page, 'Add to my tickets');
   await expect(page.getByText('Please log in again')).toBeVisible();

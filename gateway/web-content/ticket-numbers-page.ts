@@ -26,7 +26,7 @@ const texts: Readonly<Record<Language, Texts>> = {
     onCard: 'On the Karta Kolvena',
     number: 'Series and number',
     saleDate: 'Date of sale',
-    code: 'Code of the card',
+    code: 'Card code',
   },
   de: {
     title: 'Wo Serie und Nummer stehen',

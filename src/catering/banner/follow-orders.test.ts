@@ -53,17 +53,17 @@ test('a meal is followed for whoever has ordered it, and each of its states is t
   // What there was before the app was opened stands in the banner.
   expect(shown).toEqual([]);
   await cook('delayed');
-  await soon(() => expect(shown).toEqual(['Your meal: A little late']));
+  await soon(() => expect(shown).toEqual(['Your order: A little late']));
 
   await setLanguage('de');
   await soon(() => expect(requestsTo('/bruh').at(-1)?.url).toContain('/de/'));
   await cook('delivered');
-  await soon(() => expect(shown).toEqual(['Your meal: A little late', 'Dein Essen: Geliefert']));
+  await soon(() => expect(shown).toEqual(['Your order: A little late', 'Deine Bestellung: Geliefert']));
 
   // The kitchen has accepted this one before the app has seen it in the list.
   await sendOrder(soup);
   await cook('accepted');
-  await soon(() => expect(shown.slice(2)).toEqual(['Dein Essen: Angenommen']));
+  await soon(() => expect(shown.slice(2)).toEqual(['Deine Bestellung: Angenommen']));
 
   await logIn('sam.reed@example.com', 'Coach5-Seat61!');
   expect(useBanner.getState().room).toBeUndefined();
