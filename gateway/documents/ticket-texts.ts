@@ -3,7 +3,7 @@ import { isReservation, type Ticket } from '../sale/ticket.ts';
 
 interface TicketTexts {
   ticket: string;
-  /** A seat for a season ticket, which is none itself. */
+  /** A seat for a season ticket, which is no ticket itself. */
   seatReservation: string;
   class: string;
   carriage: string;

@@ -1,3 +1,4 @@
+import { joinWords } from '#core/texts/join-words';
 import { currentLanguage } from '#core/texts/translations';
 import { seasonOfferCodeOf } from '#records/offers/offer-codes';
 import type { SeasonOffer } from '#records/offers/season-offer';
@@ -11,5 +12,6 @@ import type { Ticket } from '#records/tickets/ticket';
 export function offerNameOf(ticket: Ticket, seasonOffers: readonly SeasonOffer[]): string {
   const soldBy = ticket.variant === 'season' ? seasonOfferCodeOf(ticket) : undefined;
   const offer = seasonOffers.find(({ code }) => code === soldBy);
-  return textFor(offer?.name ?? [], currentLanguage()) || ticket.offerName;
+  const language = currentLanguage();
+  return textFor(offer?.name ?? [], language) || joinWords(ticket.offerName, language);
 }
