@@ -203,7 +203,7 @@ test('a traveller changes the company on their invoices, and gets an invoice', a
   await expect(page.getByText('ul. Krakowska 31, 45-075 Opole')).toBeVisible();
 
   await page.getByRole('button', { name: 'Get an invoice' }).click();
-  await expect(page.getByText(/^Tickets: WN\d+, WN\d+$/)).toBeVisible();
+  await expect(page.getByText('2 tickets')).toBeVisible();
   await page.getByRole('button', { name: 'Get the invoice' }).click();
   await expect(page.getByText('Your invoices are ready.')).toBeVisible();
 

@@ -110,7 +110,7 @@ test('a traveller asks for the invoices of several purchases at once', async ({ 
   await lacking.first().check();
   await lacking.nth(1).check();
   await tap(page, 'Get invoices');
-  await expect(page.getByText(/^Tickets: WN\d+, WN\d+$/)).toBeVisible();
+  await expect(page.getByRole('definition')).toHaveText([/^WN\d+$/, /^WN\d+$/]);
   await tap(page, 'Get the invoice');
   await expect(page.getByText('Your invoices are ready.')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Invoices and past journeys' })).toBeVisible();

@@ -6,6 +6,7 @@ import { DetailRow } from '#design/cards/detail-row';
 import { EditableValue, EditableValues } from '#design/cards/editable-value';
 import { InfoCard } from '#design/cards/info-card';
 import { MenuTile } from '#design/cards/menu-tile';
+import { TicketNumbers } from '#design/cards/ticket-numbers';
 import { TilePicture } from '#design/cards/tile-picture';
 import { TipList } from '#design/cards/tip-list';
 import { Counter } from '#design/choices/counter';
@@ -69,6 +70,10 @@ export function ChoicesGallery() {
           <EditableValue label="Rechnungsdaten" value="Anna Kowalska" onEdit={tell('Edit')} />
           <EditableValue label="Umsatzsteuer-ID" value="PL 526-025-74-12" />
         </EditableValues>
+      </Section>
+      <Section title="Ticket numbers">
+        <TicketNumbers tickets={[{ ticketSeries: 'WN', ticketNo: 12345678 }]} />
+        <TicketNumbers tickets={[41, 42, 42, 43].map((ticketNo) => ({ ticketSeries: 'WN', ticketNo }))} />
       </Section>
       <Section title="Tabs">
         <TicketTabs />

@@ -7,6 +7,7 @@ import { errorText } from '#core/gateway/error-text';
 import type { Answer } from '#core/navigation/screens';
 import { t, translatePlural } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
+import { TicketNumbers } from '#design/cards/ticket-numbers';
 import { Loading } from '#design/feedback/loading';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { MessageBox } from '#design/feedback/message-box';
@@ -82,7 +83,7 @@ function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestPr
           </ActionBar>
         }
       >
-        <p>{translatePlural('toTicket.ticket', open.length, { ticketNumber: numbersOf(open) })}</p>
+        <TicketNumbers tickets={open} />
         {buyerError && invoice.acceptsElectronicInvoices && (
           <MessageBox level="warning" title={t('dataToInvoice')} text={errorText(buyerError)} />
         )}
@@ -92,16 +93,12 @@ function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestPr
   );
 }
 
-function numbersOf(tickets: readonly Ticket[]): string {
-  return tickets.map(ticketNumberOf).join(', ');
-}
-
 /** Names the tickets that got none, those with the same reason together. What it returns takes that away again. */
 function tellRefused(refused: readonly RefusedInvoice[]): () => void {
   const reasons = new Set(refused.map(({ reason }) => errorText(reason)));
   const texts = [...reasons].map((text) => {
-    const tickets = refused.filter(({ reason }) => errorText(reason) === text).map(({ ticket }) => ticket);
-    return `${numbersOf(tickets)}: ${text}`;
+    const tickets = refused.filter(({ reason }) => errorText(reason) === text);
+    return `${tickets.map(({ ticket }) => ticketNumberOf(ticket)).join(', ')}: ${text}`;
   });
   return showNotice({ level: 'error', title: t('invoiceNotIssued'), text: texts });
 }

@@ -1,11 +1,12 @@
 import { openRoom } from '#core/navigation/rooms';
 import type { Answer } from '#core/navigation/screens';
-import { t, translatePlural } from '#core/texts/translations';
+import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
+import { TicketNumbers } from '#design/cards/ticket-numbers';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { tellFailure } from '#design/feedback/tell-failure';
 import { Page } from '#design/frame/page';
-import { type InvoiceDocument, ticketNumberOf } from '#records/tickets/invoice-document';
+import type { InvoiceDocument } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
 import { isInternational } from '#records/tickets/ticket-variant';
 import { InvoiceCard } from './invoice-card';
@@ -25,11 +26,10 @@ interface Props {
 export function InvoicesScreen({ tickets, answer }: Props) {
   const invoices = listedInvoices(tickets);
   if (invoices.length === 0) return <InvoiceRequestScreen tickets={tickets} answer={answer} />;
-  const numbers = [...new Set(invoices.map(ticketNumberOf))];
   const [first] = tickets;
   return (
     <Page title={t('invoicesBtn')} onBack={() => answer()}>
-      <p>{translatePlural('toTicket.ticket', numbers.length, { ticketNumber: numbers.join(', ') })}</p>
+      <TicketNumbers tickets={invoices} />
       {invoices.map((invoice) => (
         <InvoiceCard
           key={`${invoice.type} ${invoice.series} ${invoice.number}`}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
-import { t, translatePlural } from '#core/texts/translations';
+import { t } from '#core/texts/translations';
+import { TicketNumbers } from '#design/cards/ticket-numbers';
 import { confirm } from '#design/feedback/confirm';
 import { Form } from '#design/fields/form';
 import { SubmitButton } from '#design/fields/submit-button';
@@ -8,7 +9,6 @@ import { TextField } from '#design/fields/text/text-field';
 import { inTurn, validateNameAndSurname, validateRequired } from '#design/fields/text/validators';
 import { Page } from '#design/frame/page';
 import { isForRailwayStaff } from '#records/offers/offer-codes';
-import { ticketNumberOf } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { useStoredPurchase } from '#tickets/stored-purchases';
@@ -43,7 +43,7 @@ export function TravellerScreen({ ticket: opened, purchase, answer }: Props) {
 
   return (
     <Page title={t(textAbout([ticket], 'changePassengerBtn'))} onBack={() => answer()}>
-      <p>{translatePlural('toTicket.ticket', 1, { ticketNumber: ticketNumberOf(ticket) })}</p>
+      <TicketNumbers tickets={[ticket]} />
       {ticket.travelerName && (
         <p className={styles.current}>
           <small>{t(textAbout([ticket], 'changePassengerCurrentData'))}</small>
