@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { RatingStars } from '#catering/order/rating-stars';
 import { currentLanguage } from '#core/texts/translations';
+import { ChosenCard } from '#design/cards/chosen-card';
 import { DetailCell } from '#design/cards/detail-cell';
 import { DetailRow } from '#design/cards/detail-row';
 import { EditableValue, EditableValues } from '#design/cards/editable-value';
@@ -71,7 +72,14 @@ export function ChoicesGallery() {
           <EditableValue label="Umsatzsteuer-ID" value="PL 526-025-74-12" />
         </EditableValues>
       </Section>
-      <Section title="Ticket numbers">
+      <Section title="Chosen card, ticket numbers">
+        <ChosenCard onChange={tell('Change')}>
+          <b>Großraumwagen, Platz 42</b> <small>Am Fenster</small>
+        </ChosenCard>
+        <ChosenCard onChange={tell('Change')}>
+          <b>Donaudampfschifffahrtsgesellschaft mbH</b>{' '}
+          <small>Handelskai 265, 1020 Wien{'\n'}USt-IdNr. ATU12345678</small>
+        </ChosenCard>
         <TicketNumbers tickets={[{ ticketSeries: 'WN', ticketNo: 12345678 }]} />
         <TicketNumbers tickets={[41, 42, 42, 43].map((ticketNo) => ({ ticketSeries: 'WN', ticketNo }))} />
       </Section>

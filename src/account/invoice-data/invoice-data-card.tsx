@@ -2,7 +2,7 @@ import { isApproved, useConsents } from '#account/consents/consents';
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
-import { MenuTile } from '#design/cards/menu-tile';
+import { ChosenCard } from '#design/cards/chosen-card';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
 import { IconLink } from '#design/icons/icon-link';
@@ -29,7 +29,9 @@ export function InvoiceDataCard() {
         </Button>
       ) : (
         <>
-          <MenuTile title={buyerName(buyer)} subtitle={detailsOf(buyer)} onPress={edit} />
+          <ChosenCard onChange={edit}>
+            <b>{buyerName(buyer)}</b> <small>{detailsOf(buyer)}</small>
+          </ChosenCard>
           <Delivery onAgree={edit} />
         </>
       )}

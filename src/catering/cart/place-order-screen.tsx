@@ -14,6 +14,7 @@ import { openOwnScreen } from '#core/navigation/own-screen';
 import { type Answer, goTo, screenOfNow } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
+import { ChosenCard } from '#design/cards/chosen-card';
 import { PriceText } from '#design/cards/price-text';
 import { confirm } from '#design/feedback/confirm';
 import { EmptyState } from '#design/feedback/empty-state';
@@ -179,12 +180,9 @@ function PlaceOrderScreen({ cart: store, answer }: Props) {
             />
           )}
         </div>
-        <button type="button" className={styles.destination} onClick={() => changePlace(store)}>
-          <span>
-            <small>{t('mGastrelInfo5')}</small> <SeatPlace {...train} />
-          </span>
-          <Icon name="edit" />
-        </button>
+        <ChosenCard onChange={() => changePlace(store)}>
+          <small>{t('mGastrelInfo5')}</small> <SeatPlace {...train} />
+        </ChosenCard>
       </Page>
     </Form>
   );

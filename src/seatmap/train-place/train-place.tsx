@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { openScreen } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
+import { ChosenCard } from '#design/cards/chosen-card';
 import { LoadingDots } from '#design/feedback/loading-dots';
 import { useKeptFocus } from '#design/frame/use-kept-focus';
 import { Icon } from '#design/icons/icon';
@@ -179,13 +180,9 @@ function placeLine({ icon, title, detail }: ChosenPlace) {
 
 function ChangeButton({ places, onPress }: { places: readonly ChosenPlace[]; onPress: () => void }) {
   return (
-    <button type="button" aria-description={t('sHintToChangePreferedPlace')} onClick={onPress}>
+    <ChosenCard hint={t('sHintToChangePreferedPlace')} onChange={onPress}>
       <span className={styles.places}>{places.map(placeLine)}</span>
-      <span className={styles.change}>
-        <Icon name="edit" />
-        {t('change')}
-      </span>
-    </button>
+    </ChosenCard>
   );
 }
 
