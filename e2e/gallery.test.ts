@@ -166,6 +166,22 @@ function selectedText(page: Page): Promise<string | undefined> {
   return page.evaluate(() => getSelection()?.toString());
 }
 
+test('several chosen options have a line each, until one takes their place', async ({ page, gallery }) => {
+  await page.goto(galleryOf(gallery, 'choices', 'en'));
+  const field = page.getByRole('button', { name: 'Gesprochene Sprachen' });
+  const options = page.getByRole('dialog').getByRole('group');
+  await field.click();
+  await expect(options.getByRole('checkbox', { checked: true })).toHaveCount(2);
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(field).toHaveText(/Українська\s*Deutsch/);
+
+  await field.click();
+  await options.getByRole('checkbox', { name: 'Deutsch' }).click();
+  await expect(options.getByRole('radio', { checked: true })).toHaveAccessibleName('Deutsch');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(field).toHaveText(/Sprachen\s*Deutsch/);
+});
+
 test('a button that names what is missing leads there', async ({ page, gallery }) => {
   await page.goto(galleryOf(gallery, 'frame', 'en'));
   const button = page.getByRole('button', { name: 'Ermäßigung wählen' });

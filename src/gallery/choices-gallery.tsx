@@ -35,6 +35,7 @@ export function ChoicesGallery() {
       <Section title="Option group">
         <LanguageChoice />
         <CountryChoice />
+        <SpokenLanguages />
       </Section>
       <Section title="Selection field">
         <SelectionField label="Sitzplatz" onOpen={async () => tell('The list opens')()}>
@@ -147,6 +148,11 @@ const languages = [
 function LanguageChoice() {
   const [language, setLanguage] = useState('pl');
   return <OptionGroup title="Sprache" options={languages} value={language} onChange={setLanguage} />;
+}
+
+function SpokenLanguages() {
+  const [spoken, setSpoken] = useState<string | readonly string[]>(['uk', 'de']);
+  return <OptionGroup title="Gesprochene Sprachen" options={languages} value={spoken} onChange={setSpoken} />;
 }
 
 const letters = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];

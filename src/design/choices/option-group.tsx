@@ -1,13 +1,16 @@
 import { openDialog } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { SelectionField } from '#design/fields/selection-field';
+import { type ChosenValue, chosenOptions } from './chosen-options';
+import styles from './option-group.module.css';
 import type { Option, OptionValue } from './option-list';
 import { OptionTitle } from './option-title';
 
 interface Props<Value extends OptionValue> {
   title: string;
   options: readonly Option<Value>[];
-  value: Value | undefined;
+  /** Each of several has a line of its own. */
+  value: ChosenValue<Value>;
   onChange: (value: Value) => void;
   /** On the button that takes the choice over. */
   buttonText?: string;
@@ -18,7 +21,7 @@ interface Props<Value extends OptionValue> {
 
 /** Lets the traveller choose one of several options in a sheet. */
 export function OptionGroup<Value extends OptionValue>({ value, onChange, problem, ...sheet }: Props<Value>) {
-  const chosen = sheet.options.find((option) => option.value === value);
+  const chosen = chosenOptions(sheet.options, value);
   const open = async () => {
     const { OptionSheet } = await import('./option-sheet');
     const changed = await openDialog<Value>((answer) => (
@@ -28,7 +31,15 @@ export function OptionGroup<Value extends OptionValue>({ value, onChange, proble
   };
   return (
     <SelectionField label={sheet.title} problem={problem} onOpen={open}>
-      <OptionTitle title={chosen?.title ?? t('chooseDots')} leading={chosen?.leading} />
+      {chosen.length > 0 ? (
+        <span className={styles.chosen}>
+          {chosen.map(({ value: one, title, leading }) => (
+            <OptionTitle key={one} title={title} leading={leading} />
+          ))}
+        </span>
+      ) : (
+        <OptionTitle title={t('chooseDots')} />
+      )}
     </SelectionField>
   );
 }

@@ -3,6 +3,7 @@ import { t, translatePlural } from '#core/texts/translations';
 import covering from '#design/fields/covering-input.module.css';
 import { TextField } from '#design/fields/text/text-field';
 import { Icon } from '#design/icons/icon';
+import { type ChosenValue, chosenOptions } from './chosen-options';
 import styles from './option-list.module.css';
 import { findOptionStart, findOptions } from './option-search';
 import { OptionTitle } from './option-title';
@@ -20,7 +21,7 @@ export interface Option<Value extends OptionValue> {
 
 export interface OptionListProps<Value extends OptionValue> {
   options: readonly Option<Value>[];
-  value: Value | undefined;
+  value: ChosenValue<Value>;
   onChange: (value: Value) => void;
   isSearchable?: boolean | undefined;
   /** The traveller presses Enter on an option. */
@@ -51,7 +52,7 @@ export function OptionList<Value extends OptionValue>({
   const typed = useRef({ text: '', time: 0 });
   const name = useId();
   const shown = findOptions(options, search).filter(({ title }) => title !== '');
-  const chosen = options.find((option) => option.value === value);
+  const chosen = chosenOptions(options, value);
 
   useEffect(() => {
     const start = list.current?.querySelector(':checked') ?? list.current?.querySelector('input');
@@ -66,7 +67,7 @@ export function OptionList<Value extends OptionValue>({
   };
   const handleKey = (event: KeyboardEvent) => {
     // The key that opened the list may still be held down.
-    if (event.key === 'Enter' && chosen && !event.repeat) onConfirm();
+    if (event.key === 'Enter' && chosen.length > 0 && !event.repeat) onConfirm();
     if (event.key.length > 1 || event.key === ' ' || event.ctrlKey || event.metaKey || event.altKey) return;
     const isNewWord = event.timeStamp - typed.current.time > typingPause;
     typed.current = { text: (isNewWord ? '' : typed.current.text) + event.key, time: event.timeStamp };
@@ -88,21 +89,24 @@ export function OptionList<Value extends OptionValue>({
       <fieldset
         ref={list}
         className={styles.list}
-        aria-label={translatePlural('sSelectList.amount', shown.length, { selected: chosen?.title ?? '–' })}
+        aria-label={translatePlural('sSelectList.amount', shown.length, {
+          selected: chosen.map(({ title }) => title).join(', ') || '–',
+        })}
         onKeyDown={handleKey}
       >
         {shown.map((option) => (
           <label key={option.value}>
             <input
-              type="radio"
+              // Of radio buttons only one can be chosen.
+              type={chosen.length > 1 ? 'checkbox' : 'radio'}
               className={covering.input}
               name={name}
               aria-description={t('sHintToSelect')}
-              checked={option === chosen}
+              checked={chosen.includes(option)}
               onChange={() => onChange(option.value)}
             />
             <OptionTitle {...option} />
-            {option === chosen && <Icon name="check" />}
+            {chosen.includes(option) && <Icon name="check" />}
           </label>
         ))}
         <p role="status">{shown.length === 0 && t('noOptionFound')}</p>

@@ -3,18 +3,19 @@ import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { SheetFrame } from '#design/feedback/sheet-frame';
+import type { ChosenValue } from './chosen-options';
 import { type Option, OptionList, type OptionValue } from './option-list';
 
 interface Props<Value extends OptionValue> {
   title: string;
   options: readonly Option<Value>[];
-  value: Value | undefined;
+  value: ChosenValue<Value>;
   buttonText?: string | undefined;
   isSearchable?: boolean | undefined;
   answer: Answer<Value>;
 }
 
-/** A sheet to choose one of many options in. Answers the one that is chosen when its button is pressed. */
+/** A sheet to choose one of many options in. Answers the one that is newly chosen when its button is pressed. */
 export function OptionSheet<Value extends OptionValue>({
   title,
   value,
@@ -22,19 +23,19 @@ export function OptionSheet<Value extends OptionValue>({
   buttonText = t('ok'),
   ...list
 }: Props<Value>) {
-  const [chosen, setChosen] = useState(value);
+  const [chosen, setChosen] = useState<Value>();
   const choose = () => answer(chosen);
   return (
     <SheetFrame
       title={title}
       onClose={() => answer()}
       footer={
-        <Button onPress={choose} isDisabled={chosen === undefined}>
+        <Button onPress={choose} isDisabled={chosen === undefined && value === undefined}>
           {buttonText}
         </Button>
       }
     >
-      <OptionList {...list} value={chosen} onChange={setChosen} onConfirm={choose} />
+      <OptionList {...list} value={chosen ?? value} onChange={setChosen} onConfirm={choose} />
     </SheetFrame>
   );
 }
