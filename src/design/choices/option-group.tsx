@@ -1,9 +1,8 @@
 import { openDialog } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { SelectionField } from '#design/fields/selection-field';
-import { type ChosenValue, chosenOptions } from './chosen-options';
+import { type ChosenValue, chosenOptions, type Option, type OptionValue } from './option';
 import styles from './option-group.module.css';
-import type { Option, OptionValue } from './option-list';
 import { OptionTitle } from './option-title';
 
 interface Props<Value extends OptionValue> {

@@ -1,25 +1,14 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react';
 import { t, translatePlural } from '#core/texts/translations';
 import covering from '#design/fields/covering-input.module.css';
 import { TextField } from '#design/fields/text/text-field';
 import { Icon } from '#design/icons/icon';
-import { type ChosenValue, chosenOptions } from './chosen-options';
+import { type ChosenValue, chosenOptions, type Option, type OptionValue } from './option';
 import styles from './option-list.module.css';
 import { findOptionStart, findOptions } from './option-search';
 import { OptionTitle } from './option-title';
 
-export type OptionValue = string | number;
-
-export interface Option<Value extends OptionValue> {
-  readonly value: Value;
-  /** An option without one is left out. */
-  readonly title: string;
-  readonly subtitle?: string;
-  /** A flag or an icon. */
-  readonly leading?: ReactNode;
-}
-
-export interface OptionListProps<Value extends OptionValue> {
+interface Props<Value extends OptionValue> {
   options: readonly Option<Value>[];
   value: ChosenValue<Value>;
   onChange: (value: Value) => void;
@@ -46,7 +35,7 @@ export function OptionList<Value extends OptionValue>({
   onChange,
   isSearchable,
   onConfirm,
-}: OptionListProps<Value>) {
+}: Props<Value>) {
   const [search, setSearch] = useState('');
   const list = useRef<HTMLFieldSetElement>(null);
   const typed = useRef({ text: '', time: 0 });

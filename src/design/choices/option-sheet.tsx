@@ -3,8 +3,8 @@ import type { Answer } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
 import { SheetFrame } from '#design/feedback/sheet-frame';
-import type { ChosenValue } from './chosen-options';
-import { type Option, OptionList, type OptionValue } from './option-list';
+import type { ChosenValue, Option, OptionValue } from './option';
+import { OptionList } from './option-list';
 
 interface Props<Value extends OptionValue> {
   title: string;

@@ -1,4 +1,15 @@
-import type { Option, OptionValue } from './option-list';
+import type { ReactNode } from 'react';
+
+export type OptionValue = string | number;
+
+export interface Option<Value extends OptionValue> {
+  readonly value: Value;
+  /** An option without one is left out. */
+  readonly title: string;
+  readonly subtitle?: string;
+  /** A flag or an icon. */
+  readonly leading?: ReactNode;
+}
 
 /** One value, or several that one takes the place of as soon as it is chosen. */
 export type ChosenValue<Value extends OptionValue> = Value | readonly Value[] | undefined;
