@@ -26,8 +26,8 @@ interface Props extends SeatsWanted {
 
 /** The train as it runs, on which travellers tap their seats. Open it by `chooseSeats`. */
 export function SeatMapScreen({ answer, choice, ...wanted }: Props) {
-  const { leg, kind } = wanted;
-  const [source] = useState(() => seatMapSource(leg, kind));
+  const { leg, kind, held } = wanted;
+  const [source] = useState(() => seatMapSource(leg, kind, held));
   const { data: train, error, refetch } = useQuery(source.train);
   const start = train && firstInView(train, wanted, choice.getState().seats);
   const map = useRef<HTMLDivElement>(null);

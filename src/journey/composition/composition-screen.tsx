@@ -215,6 +215,7 @@ function Composing({ basket: store, way, connection, answer, toTrains }: Composi
                   id={`seats-${way}`}
                   journey={journey}
                   travel={travel}
+                  exchanged={basket.exchanged}
                   connection={connection}
                   map={seatMap}
                   wishes={

@@ -22,7 +22,7 @@ export function prepareSeatMap({ leg, kind }: Pick<SeatsWanted, 'leg' | 'kind'>)
 
 /** Has the gateway draw the carriage with which the map begins. */
 async function askForFirstCarriage(wanted: SeatsWanted, picked: readonly SeatPreference[]): Promise<void> {
-  const source = seatMapSource(wanted.leg, wanted.kind);
+  const source = seatMapSource(wanted.leg, wanted.kind, wanted.held);
   const train = queryClient.getQueryData<MappedTrain>(source.train.queryKey);
   const first = train && firstInView(train, wanted, picked);
   if (train && first !== undefined) await askAhead(source.carriage(train, first));

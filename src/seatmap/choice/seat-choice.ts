@@ -1,7 +1,7 @@
 import type { StoreApi } from 'zustand';
 import type { ConnectionLeg, GrmType } from '#records/connections/connection';
 import { placeTypeCodes } from '#records/trains/place';
-import type { DrawnPlace } from '#seatmap/data/seat-map-source';
+import type { DrawnPlace, HeldSeat } from '#seatmap/data/seat-map-source';
 import { bikePlacesIn, countOwnSeats } from '#travel/seats/party-seats';
 import { bikePlacesFor } from '#travel/seats/train-seats';
 import { anySeat, type SeatPreference, type Travel } from '#travel/travel';
@@ -22,6 +22,8 @@ export interface SeatsWanted {
   readonly bicyclesNeeded: number;
   /** Whether the bicycles come along in any case, as in an exchange. */
   readonly keepsBicycles: boolean;
+  /** The seats on the train that the party gives back for these. */
+  readonly held: readonly HeldSeat[];
 }
 
 /** How many places a party takes on a train, and how many of them a bicycle needs. */

@@ -6,7 +6,7 @@ import { textFor } from '#records/services/localized-names';
 import { referenceTasks } from '#store/reference-update';
 import { logged, requestsTo } from '#test-device';
 import { gateway } from '#test-gateway';
-import { seatMapSource } from './seat-map-source';
+import { type HeldSeat, seatMapSource } from './seat-map-source';
 
 const [centralna, krakow, wroclaw, legnica] = [242, 40, 159, 1197];
 
@@ -24,13 +24,13 @@ beforeAll(async () => {
 });
 beforeEach(() => queryClient.clear());
 
-function sourceFor(vehicle: Vehicle) {
+function sourceFor(vehicle: Vehicle, held: readonly HeldSeat[] = []) {
   const [kind, departure, arrival, stacjaWyjazdu, stacjaPrzyjazdu, nrPociagu, kategoriaPociagu] =
     rides[vehicle];
   const ride = { stacjaWyjazdu, stacjaPrzyjazdu, nrPociagu, kategoriaPociagu };
   const [leg] = exampleConnections([departure, arrival, ride]).flatMap(({ legs }) => legs);
   if (!leg) throw new Error('The example has no train');
-  return seatMapSource(leg, kind);
+  return seatMapSource(leg, kind, held);
 }
 
 async function askFor(vehicle: Vehicle, carriage = 3) {
@@ -102,6 +102,15 @@ test('what the services don’t say in Ukrainian the types of places tell', asyn
   const [quiet, ordinary] = [52, 0].map((type) => drawn.places.find(({ placeType }) => placeType === type));
   expect(textFor(quiet?.description ?? [], 'uk')).toBe('Зона тиші');
   expect(ordinary?.description).toEqual([]);
+});
+
+test('the seats that a party has already can be taken again, and no others', async () => {
+  const { train, drawn } = await askFor('VT250');
+  const [own = 0, other] = drawn.places.filter(({ isFree }) => !isFree).map(({ number }) => number);
+  const source = sourceFor('VT250', [{ carriageNo: 3, seatNo: own }]);
+  const { places } = await queryClient.fetchQuery(source.carriage(train, 3));
+  const isFree = (wanted: number | undefined) => places.find(({ number }) => number === wanted)?.isFree;
+  expect([isFree(own), isFree(other)]).toEqual([true, false]);
 });
 
 test('in the first service the layout tells where places lie', async () => {

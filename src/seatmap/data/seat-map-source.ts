@@ -1,5 +1,6 @@
 import type { ConnectionLeg, GrmType } from '#records/connections/connection';
 import type { LocalizedNames } from '#records/services/localized-names';
+import type { TicketSeat } from '#records/tickets/ticket-section';
 import { lasting } from './ask-seat-maps';
 import { firstService } from './first-service';
 import { nameInUkrainian } from './name-in-ukrainian';
@@ -81,7 +82,15 @@ const seatMapTrainKey = 'seatMapTrain';
 /** Begins the key of every question for the places of a carriage. */
 const seatMapCarriageKey = 'seatMapCarriage';
 
-export function seatMapSource(leg: ConnectionLeg, kind: Exclude<GrmType, 'noGrm'>): SeatMapSource {
+/** A place that a party has on the train already. */
+export type HeldSeat = Pick<TicketSeat, 'carriageNo' | 'seatNo'>;
+
+/** The places that a party gives back for new ones can be had again, though the service calls them taken. */
+export function seatMapSource(
+  leg: ConnectionLeg,
+  kind: Exclude<GrmType, 'noGrm'>,
+  held: readonly HeldSeat[] = [],
+): SeatMapSource {
   const service = { grm: firstService, grm2: secondService }[kind];
   const { category, trainNumber, departure, arrival, fromStation, toStation } = leg;
   const ride = [kind, category, trainNumber, departure, arrival, fromStation, toStation];
@@ -94,10 +103,16 @@ export function seatMapSource(leg: ConnectionLeg, kind: Exclude<GrmType, 'noGrm'
     carriage: (train, number) => {
       const carriage = train.carriages.find((one) => one.number === number);
       return {
-        queryKey: [seatMapCarriageKey, ...ride, number, carriage?.scheme],
+        queryKey: [seatMapCarriageKey, ...ride, number, carriage?.scheme, held],
         queryFn: async ({ signal }) => {
           if (!carriage) throw new Error(`No carriage ${number}`);
-          return nameInUkrainian(await service.carriage(leg, carriage, signal));
+          const drawn = await nameInUkrainian(await service.carriage(leg, carriage, signal));
+          const isHeld = (place: DrawnPlace) =>
+            held.some(({ carriageNo, seatNo }) => carriageNo === number && seatNo === place.number);
+          return {
+            ...drawn,
+            places: drawn.places.map((place) => (isHeld(place) ? { ...place, isFree: true } : place)),
+          };
         },
         staleTime: 0,
       };

@@ -8,8 +8,10 @@ import { Icon } from '#design/icons/icon';
 import type { IconName } from '#design/icons/icons';
 import type { ConnectionLeg } from '#records/connections/connection';
 import { isReplacementBus } from '#records/connections/replacement-bus';
+import type { Ticket } from '#records/tickets/ticket';
 import { placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import { chooseSeats, prepareSeatMap } from '#seatmap/choice/choose-seats';
+import { heldSeatsOn } from '#seatmap/choice/held-seats';
 import { placesNeeded } from '#seatmap/choice/seat-choice';
 import type { SeatMap } from '#seatmap/seat-map-of';
 import { SeatWishScreen } from '#seatmap/wish/seat-wish-screen';
@@ -25,6 +27,7 @@ import styles from './train-place.module.css';
 
 interface Props {
   travel: Travel;
+  exchanged: readonly Ticket[];
   leg: ConnectionLeg;
   /** Its place in the connection. */
   train: number;
@@ -39,7 +42,7 @@ interface Props {
 const { bicycle, wheelchair } = placeTypeCodes;
 
 /** Where the travellers sit or lie on one train, and the ways to choose that: on its map, or by a wish. */
-export function TrainPlace({ travel, leg, train, map, bicycles, isWishTold, onChoose }: Props) {
+export function TrainPlace({ travel, exchanged, leg, train, map, bicycles, isWishTold, onChoose }: Props) {
   const names = { types: useRows(placesTypes), locations: useRows(placeLocations) };
   const { passengers, priceLine } = travel;
   const seats = ownSeats(travel.seatPreferences[train]);
@@ -72,6 +75,7 @@ export function TrainPlace({ travel, leg, train, map, bicycles, isWishTold, onCh
       travelClass: priceLine?.travelClass ?? 0,
       ...placesNeeded(travel),
       bicycles,
+      held: heldSeatsOn(leg, exchanged),
       picked: choice === 'map' ? seats : [],
     });
     if (picked === 'wish') return openWish();

@@ -4,6 +4,7 @@ import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
 import { MessageBox } from '#design/feedback/message-box';
 import type { Connection, ConnectionLeg } from '#records/connections/connection';
+import type { Ticket } from '#records/tickets/ticket';
 import { placeKindCodes } from '#records/trains/place';
 import type { SeatMap } from '#seatmap/seat-map-of';
 import { useStationName } from '#store/use-station-name';
@@ -20,6 +21,8 @@ interface Props {
   id: string;
   journey: Journey;
   travel: Travel;
+  /** The tickets that are given back for this journey. */
+  exchanged: readonly Ticket[];
   connection: Connection;
   map: SeatMap;
   /** The usual wishes, for the whole way. */
@@ -29,7 +32,17 @@ interface Props {
 }
 
 /** Where the travellers sit or lie: on the whole way, and on each of several trains. */
-export function TrainPlaces({ id, journey, travel, connection, map, wishes, isWishTold, onChoose }: Props) {
+export function TrainPlaces({
+  id,
+  journey,
+  travel,
+  exchanged,
+  connection,
+  map,
+  wishes,
+  isWishTold,
+  onChoose,
+}: Props) {
   const [first, ...others] = connection.legs;
   const isOnlyTrain = others.length === 0;
   const isSeat = first && placeKindOn(first, travel.priceLine) === placeKindCodes.seat;
@@ -50,6 +63,7 @@ export function TrainPlaces({ id, journey, travel, connection, map, wishes, isWi
           {!isOnlyTrain && <TrainName leg={leg} />}
           <TrainPlace
             travel={travel}
+            exchanged={exchanged}
             leg={leg}
             train={train}
             map={map}
