@@ -1,8 +1,14 @@
 import { guardWithPin } from '#account/pin/pin-guard';
 import { eventBusFire } from '#core/event-bus';
-import { openOwnScreen } from '#core/navigation/own-screen';
+import { openOwnScreen, openScreenWhile } from '#core/navigation/own-screen';
 import { goTo, screenOfNow } from '#core/navigation/screens';
-import { currentWalletUserId, session, sessionOfNow, sessionStatus } from '#core/session/session-store';
+import {
+  currentWalletUserId,
+  session,
+  sessionOfNow,
+  sessionStatus,
+  walletOfNow,
+} from '#core/session/session-store';
 import { now } from '#core/time/warsaw-time';
 import type { Ticket } from '#records/tickets/ticket';
 import type { Journey } from '#travel/journey';
@@ -47,7 +53,10 @@ export async function buyJourney(
   // Nobody goes back from their tickets to what they were made of.
   goTo('/buy');
   onBought();
-  await openOwnScreen<never>((answer) => <PurchaseSuccessScreen sale={sale} order={order} answer={answer} />);
+  // As the tickets that it leads to, it stays while a session ends.
+  await openScreenWhile<never>(walletOfNow(), (answer) => (
+    <PurchaseSuccessScreen sale={sale} order={order} answer={answer} />
+  ));
   return 'over';
 }
 
