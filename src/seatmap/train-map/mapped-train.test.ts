@@ -57,12 +57,18 @@ test.each([
   ],
   ['none, where no carriage has the class', train({ classes: [1] }, { classes: [0] }), [], undefined],
 ])('the map begins with %s', (_case, shown, seats, carriage) => {
-  expect(firstInView(shown, { travelClass: 2, bicyclesNeeded: 0 }, seats)).toBe(carriage);
+  expect(firstInView(shown, { travelClass: 2, bicyclesNeeded: 0, held: [] }, seats)).toBe(carriage);
 });
 
 test('for bicycles the map begins where they can stand', () => {
   const shown = train({ startsClasses: [2] }, { services: [308] });
-  expect(firstInView(shown, { travelClass: 2, bicyclesNeeded: 1 }, [])).toBe(2);
+  expect(firstInView(shown, { travelClass: 2, bicyclesNeeded: 1, held: [] }, [])).toBe(2);
+});
+
+test('for an exchange the map begins where one sits by now', () => {
+  const wanted = { travelClass: 2, bicyclesNeeded: 0, held: [{ carriageNo: 2, seatNo: 14 }] };
+  expect(firstInView(train({ startsClasses: [2] }, {}, {}), wanted, [])).toBe(2);
+  expect(firstInView(train({ startsClasses: [2] }, {}, {}), wanted, chosenIn(3))).toBe(3);
 });
 
 test.each([

@@ -40,15 +40,16 @@ export function openCarriages({ carriages }: MappedTrain, travelClass: number): 
   return carriages.filter(({ isOpen, classes }) => isOpen && classes.includes(travelClass));
 }
 
-/** The number of the carriage with which the map begins: that of the chosen seats, or else the first that suits. */
+/** The number of the carriage with which the map begins: that of the seats chosen or held by now, or else the first that suits. */
 export function firstInView(
   train: MappedTrain,
-  { travelClass, bicyclesNeeded }: Pick<SeatsWanted, 'travelClass' | 'bicyclesNeeded'>,
+  { travelClass, bicyclesNeeded, held }: Pick<SeatsWanted, 'travelClass' | 'bicyclesNeeded' | 'held'>,
   seats: readonly SeatPreference[],
 ): number | undefined {
   const open = openCarriages(train, travelClass);
+  const own = seats[0]?.carriage ?? held[0]?.carriageNo;
   const first =
-    open.find(({ number }) => number === seats[0]?.carriage) ??
+    open.find(({ number }) => number === own) ??
     open.find(({ services }) => bicyclesNeeded > 0 && services.includes(carriageServices.bicycles)) ??
     open.find(({ startsClasses }) => startsClasses.includes(travelClass)) ??
     open[0];
