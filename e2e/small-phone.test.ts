@@ -24,6 +24,10 @@ function lowControls(page: Page): Promise<string[]> {
 
 test('a thumb hits all that leads to a seat, and what unfolds comes into view', async ({ page }) => {
   await startAsNewcomer(page);
+  await page.getByRole('button', { name: 'Cheap tickets' }).click();
+  await expect(page.getByRole('checkbox', { name: '2nd class' })).toBeVisible();
+  expect(await lowControls(page)).toEqual([]);
+  await page.goBack();
   await page.getByRole('button', { name: 'From', exact: true }).click();
   await expect(page.getByRole('option')).not.toHaveCount(0);
   expect(await lowControls(page)).toEqual([]);
