@@ -77,6 +77,7 @@ test.each([
   ['de', 'Um 8 Uhr 30 % mehr Minuten', 'Um 8~Uhr 30~% mehr Minuten'],
   ['en', 'I need a seat for 20 minutes, or 8 kg', 'I need a seat for 20 minutes, or 8~kg'],
   ['uk', 'Автобус: Київ – Львів, місця 5–7', 'Автобус: Київ~– Львів, місця 5–7'],
+  ['uk', 'Журек із яйцем і ковбасою, «у тиші» й удома', 'Журек із яйцем і~ковбасою, «у~тиші» й~удома'],
   ['uk', '2 дн. 5 год 3 хв, 300 км, 2 години', '2~дн. 5~год 3~хв, 300~км, 2 години'],
 ])('in "%s" the lines of "%s" may end only where no "~" stands: "%s"', async (language, text, joined) => {
   gateway.faults.add({ path: `/gateway/zlm/lang/${language}*`, body: { back: text } });

@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import { environment } from '#core/environment';
 import { request } from '#core/gateway/request';
 import { untilAnswered } from '#core/queries';
+import { joinWords } from '#core/texts/join-words';
 import type { AppLanguage } from '#core/texts/language';
 import { type Inspiration, inspiration, inspirationTarget } from './inspiration-links';
 
@@ -22,7 +23,7 @@ export function inspirationsIn(language: AppLanguage) {
 async function loadInspirations(language: AppLanguage): Promise<readonly Inspiration[]> {
   const path = `/${language}/i/sekcja-inspiracje.json`;
   const ideas = await request({ service: 'webContent', path }, v.array(inspiration));
-  return ideas.filter(leadsSomewhere);
+  return ideas.filter(leadsSomewhere).map((idea) => ({ ...idea, title: joinWords(idea.title, language) }));
 }
 
 /** An idea without a page, or with an address that no link may have, would only disappoint. */
