@@ -64,10 +64,14 @@ export function hasEnded(order: Order): boolean {
   return state === 'declined' || (state === 'delivered' && !isAsking(order));
 }
 
-/** The one that the traveller wants to know about. The kitchen lists the newest first, and those without a state count for none. */
+/**
+ * The one that the traveller wants to know about, first of all one for which the kitchen waits for their answer. It lists the
+ * newest first, and those without a state count for none.
+ */
 export function currentOrder(orders: readonly Order[]): Order | undefined {
   const known = orders.filter((order) => statusOf(order));
-  return known.find((order) => !hasEnded(order)) ?? known[0];
+  const waiting = known.find((order) => statusOf(order)?.asksSomething && isAsking(order));
+  return waiting ?? known.find((order) => !hasEnded(order)) ?? known[0];
 }
 
 export function isUnderWay(order: Order | undefined): boolean {
