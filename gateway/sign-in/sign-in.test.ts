@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createGateway, type Gateway } from '../app.ts';
 import { caller, logIn, postToken } from '../test-travellers.ts';
 
@@ -6,6 +6,7 @@ let gateway: Gateway;
 beforeEach(() => {
   gateway = createGateway();
 });
+afterEach(() => void vi.useRealTimers());
 
 function post(call: Parameters<typeof postToken>[1], form: Record<string, string>, headers = {}) {
   return postToken(gateway, call, form, headers);
@@ -19,7 +20,7 @@ function signIn(username = 'anna.nowak@example.com', password = 'Peron4-Tor7!') 
   return logIn(gateway, { username, password });
 }
 
-test('a traveller signs in, renews the session once with each token, and signs out', async () => {
+test('a traveller signs in, renews the session with each token once, or again within a minute, and signs out', async () => {
   const first = await signIn();
   expect(first).toMatchObject({ status: 200, answer: { token_type: 'bearer', expires_in: 900 } });
   expect(await account(first.answer.access_token)).toMatchObject({
@@ -28,8 +29,10 @@ test('a traveller signs in, renews the session once with each token, and signs o
   });
 
   const renewal = { grant_type: 'refresh_token', refresh_token: first.answer.refresh_token };
+  expect((await post('token', renewal)).status).toBe(200);
   const second = await post('token', renewal);
   expect(second.status).toBe(200);
+  vi.useFakeTimers({ now: Date.now() + 61_000, toFake: ['Date'] });
   expect(await post('token', renewal)).toMatchObject({ status: 400, answer: { error: 'invalid_grant' } });
 
   const { access_token, refresh_token } = second.answer;

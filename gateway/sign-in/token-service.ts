@@ -20,6 +20,8 @@ const tokenForm = v.object({ token: v.string() });
 
 const accessSeconds = 15 * 60;
 const refreshSeconds = 30 * 24 * 60 * 60;
+/** How long a refresh token can be sent again once it was used, as the answer may have been lost on the way. */
+const repeatSeconds = 60;
 
 export function tokenService(credential: string, accounts: readonly Account[], tokens: Tokens) {
   const [clientId] = credential.split(':');
@@ -63,7 +65,7 @@ export function tokenService(credential: string, accounts: readonly Account[], t
         case 'refresh_token': {
           const traveller = tokens.travellerOf(grant.refresh_token, 'refresh');
           if (!traveller) return refuse(sessionEnded[language]);
-          tokens.revoke(grant.refresh_token);
+          tokens.revoke(grant.refresh_token, repeatSeconds);
           return c.json(travellerTokens(traveller, tokenSeconds));
         }
       }

@@ -20,13 +20,15 @@ export interface Tokens {
   /** The claims of a token that still works. */
   read: (token: string) => TokenClaims | undefined;
   travellerOf: (token: string, use: TokenUse) => Account | undefined;
-  revoke: (token: string) => void;
+  /** Ends a token, at once or in so many seconds. */
+  revoke: (token: string, seconds?: number) => void;
 }
 
 export const tokenScope = ['read', 'write'];
 
 export function createTokens(secret: string, accounts: readonly Account[]): Tokens {
-  const revoked = new Set<string>();
+  /** When revoked tokens end, by their identifier. */
+  const ends = new Map<string, number>();
 
   /** Whose token it is, unless they have a new password since. */
   function ownerOf({ user_id, password_id }: TokenClaims): Account | undefined {
@@ -37,7 +39,8 @@ export function createTokens(secret: string, accounts: readonly Account[]): Toke
 
   function read(token: string): TokenClaims | undefined {
     const claims = readToken(token, secret) as TokenClaims | undefined;
-    if (!claims || claims.exp <= Date.now() / 1000 || revoked.has(claims.jti)) return undefined;
+    const end = claims && (ends.get(claims.jti) ?? claims.exp);
+    if (!end || end <= Date.now() / 1000) return undefined;
     return claims.token_use === 'app' || ownerOf(claims) ? claims : undefined;
   }
 
@@ -61,9 +64,10 @@ export function createTokens(secret: string, accounts: readonly Account[]): Toke
       const claims = read(token);
       return claims?.token_use === use ? ownerOf(claims) : undefined;
     },
-    revoke: (token) => {
+    revoke: (token, seconds = 0) => {
       const claims = read(token);
-      if (claims) revoked.add(claims.jti);
+      if (claims)
+        ends.set(claims.jti, Math.min(Date.now() / 1000 + seconds, ends.get(claims.jti) ?? claims.exp));
     },
   };
 }

@@ -149,8 +149,8 @@ test('a code outlives its session until somebody else logs in', async () => {
 });
 
 test.each<[string, Omit<FaultRule, 'path'>]>([
-  ['is not reached', { drop: true }],
-  ['does not answer in time', { delay: 60_000 }],
+  ['is not reached', { drop: true, times: 2 }],
+  ['does not answer in time', { delay: 60_000, times: 2 }],
   ['fails', { status: 503 }],
   ['is busy', { status: 429 }],
   ['has mislaid its token service', { status: 404 }],
@@ -164,6 +164,13 @@ test.each<[string, Omit<FaultRule, 'path'>]>([
   await expect(readAccount()).rejects.toMatchObject({ kind: 'noConnection' });
   expect(sessionStatus(session())).toBe('signedIn');
   await expect(readAccount()).resolves.toMatchObject({ id: anna.id });
+});
+
+test('a renewal whose answer is lost on the way goes on with the next one', async () => {
+  pass({ minutes: 16 });
+  gateway.faults.add({ path: tokenPath, dropAnswer: true, times: 1 });
+  await expect(readAccount()).resolves.toMatchObject({ id: anna.id });
+  expect(sessionStatus(session())).toBe('signedIn');
 });
 
 test('after six failed renewals in a row one call fails without another attempt', async () => {

@@ -112,7 +112,7 @@ function isTakenOver(): boolean {
 async function renewTokens(refreshToken: string): Promise<TokenPair> {
   const renewed = await tokensOfOtherWindow(refreshToken);
   const tokens =
-    renewed ?? (await refreshGrant(refreshToken).catch((error) => endIfRefused(error, refreshToken)));
+    renewed ?? (await newTokens(refreshToken).catch((error) => endIfRefused(error, refreshToken)));
   if (isOver(refreshToken)) {
     if (!renewed) void revokeBoth(tokens);
     throw sessionOver();
@@ -120,6 +120,17 @@ async function renewTokens(refreshToken: string): Promise<TokenPair> {
   // The old refresh token is spent: the new ones are kept whatever happens next.
   await saveSession(sessionOf(tokens));
   return tokens;
+}
+
+/**
+ * Asks once more where no answer came: the token may be spent all the same, and the gateway takes one that is for another moment
+ * only.
+ */
+function newTokens(refreshToken: string): Promise<TokenPair> {
+  return refreshGrant(refreshToken).catch((error) => {
+    if (error instanceof ApiError && error.kind === 'noConnection') return refreshGrant(refreshToken);
+    throw error;
+  });
 }
 
 /** Those by which another window has renewed the same session, if it has. */
