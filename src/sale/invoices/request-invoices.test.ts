@@ -92,6 +92,14 @@ test('a refused ticket is named, and keeps no other from its invoice', async () 
   expect(ticketsToInvoice(tickets)).toEqual([invoiced]);
 });
 
+test('an invoice whose answer is lost on the way is found on its ticket', async () => {
+  const ticket = await buyTicket();
+  gateway.faults.add({ path, dropAnswer: true, times: 1 });
+  const { tickets, refused } = await requestInvoices(person, [ticket]);
+  expect(refused).toEqual([]);
+  expect(tickets[0]?.invoices).toMatchObject([{ series: 'FVK', total: ticket.price.gross }]);
+});
+
 test.each([{ dropAnswer: true }, { body: {} }, { text: '<html>' }, { status: 500 }])(
   'with the answer %j no ticket has an invoice',
   async (fault) => {

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { ApiError } from '#core/gateway/api-error';
+import { ApiError, isRefusal } from '#core/gateway/api-error';
 import { postSale } from '#core/gateway/sale-api';
 import { now } from '#core/time/warsaw-time';
 import { countryNames } from '#records/countries';
@@ -12,6 +12,7 @@ import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, withCounted } from '#records/tickets/ticket-group';
 import { isIncluded } from '#records/tickets/ticket-variant';
 import { paidAmount } from '#tickets/texts/price-texts';
+import { fetchPurchase } from '#tickets/update/fetch-purchase';
 
 /** Those that can still have an invoice, each of them once. */
 export function ticketsToInvoice(tickets: readonly Ticket[], at = now()): readonly Ticket[] {
@@ -43,7 +44,7 @@ export async function requestInvoices(
     try {
       // Where one answer was waited for in vain, the next would be too.
       if (before instanceof ApiError && before.kind === 'noConnection') throw before;
-      issued.set(purchaseKey(ticket), await issueInvoice(buyer, ticket, withCounted(ticket, tickets)));
+      issued.set(purchaseKey(ticket), await invoiceFor(buyer, ticket, withCounted(ticket, tickets)));
     } catch (reason) {
       refused.push({ ticket, reason });
     }
@@ -53,6 +54,22 @@ export async function requestInvoices(
     return invoice ? { ...ticket, invoices: [...ticket.invoices, invoice] } : ticket;
   };
   return { tickets: tickets.map(withInvoice), refused };
+}
+
+/** Without an answer, the ticket tells whether its invoice was issued all the same. */
+async function invoiceFor(
+  buyer: InvoiceData,
+  ticket: Ticket,
+  paid: readonly Ticket[],
+): Promise<InvoiceDocument> {
+  try {
+    return await issueInvoice(buyer, ticket, paid);
+  } catch (failure) {
+    const tickets = isRefusal(failure) ? [] : await fetchPurchase(ticket).catch(() => []);
+    const invoice = tickets.find((one) => purchaseKey(one) === purchaseKey(ticket))?.invoices[0];
+    if (!invoice) throw failure;
+    return invoice;
+  }
 }
 
 const filled = v.pipe(v.string(), v.nonEmpty());
