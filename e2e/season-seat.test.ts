@@ -197,6 +197,21 @@ test('a seat whose season ticket was removed says that it is gone', async ({ pag
   await expect(page.getByText('This ticket is no longer among your tickets.')).toBeVisible();
 });
 
+test('a seat whose season ticket is refunded says that of both', async ({ page }) => {
+  await startAsAnna(page);
+  await page.getByRole('link', { name: 'My tickets' }).click();
+  await page.getByRole('button', { name: /Łódź Fabryczna/ }).click({ timeout: 60_000 });
+  await page.getByRole('tab', { name: 'Ticket' }).click();
+  await tap(page, 'Open the season ticket');
+  await tap(page, 'Get a refund');
+  await tap(page, 'Refund the ticket');
+  await tap(page, 'Close');
+  await page.goBack();
+  await expect(page.getByRole('tabpanel').getByText('Ticket refunded')).toBeVisible();
+  await page.getByRole('tab', { name: 'Reservation' }).click();
+  await expect(page.getByRole('heading', { name: 'Reservation refunded' })).toBeVisible();
+});
+
 test('a season ticket for one way makes a journey there and back of a seat and a ticket, paid together', async ({
   page,
   gateway,

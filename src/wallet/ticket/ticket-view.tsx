@@ -5,6 +5,7 @@ import { MessageBox } from '#design/feedback/message-box';
 import { WeatherThere } from '#extras/weather/weather';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { isBound, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { returnStateOf } from '#tickets/purchase-facts';
 import { originalText } from '#tickets/texts/original-text';
 import { isAddedCard, isOfUse } from '#tickets/ticket-rules';
 import { waysOf } from '#tickets/ticket-ways';
@@ -42,10 +43,13 @@ export function TicketView({ ticket, purchase, failure, train, isGuest = false, 
     <RenewalRemark failure={isBound(purchase) ? undefined : failure} isOfUse={isOfUse(ticket, minute)} />
   );
   const isSeason = ticket.variant === 'season';
+  // On its own screen the title says so.
+  const state = isGuest && returnStateOf([ticket]);
   return (
     <div className={styles.ticket}>
       <TicketCode ticket={ticket} purchase={purchase} onHide={onHideCode} />
       {isAddedCard(ticket) && <MessageBox level="information" text={t(originalText(ticket))} />}
+      {state && <MessageBox level="information" text={t(state)} />}
       <ChangeRemark purchase={purchase} />
       <ExchangeRefusal purchase={purchase} />
       <div className={styles.content} data-pale={isGivenBack(ticket)}>
