@@ -31,6 +31,25 @@ test('a ticket gets another name, is saved after a new login, and leads to the w
   await expect(page.getByText('1 adult')).toBeVisible();
 });
 
+for (const { action, call, send } of [
+  { action: 'Get an invoice', call: 'wystawFakture', send: 'Get the invoice' },
+  { action: 'Edit the name on the reservation', call: 'zmienDanePodroznego', send: 'Save' },
+]) {
+  test(`whose session ends at "${action}" logs in, and comes back to it`, async ({ page, gateway }) => {
+    await page.getByRole('button', { name: /Łódź Fabryczna/ }).click({ timeout: 60_000 });
+    await tap(page, action);
+    const name = page.getByLabel('New first and last name');
+    if (send === 'Save') await name.fill('Ewa Kowalska');
+    const newPassword = endSessionAt(gateway, call);
+    await tap(page, send);
+    await logIn(page, anna[0], newPassword);
+    await expect(page.getByRole('heading', { name: action })).toBeVisible();
+    if (send === 'Save') await name.fill('Ewa Kowalska');
+    await tap(page, send);
+    await expect(page.getByRole('heading', { name: 'Your reservation' })).toBeVisible();
+  });
+}
+
 test('whoever had a dog with them is asked whether it comes along on the way back', async ({ page }) => {
   await page.getByRole('button', { name: /Kudowa-Zdrój/ }).click({ timeout: 60_000 });
   await tap(page, 'Buy the return journey');

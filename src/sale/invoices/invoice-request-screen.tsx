@@ -4,7 +4,7 @@ import { useInvoiceAddress } from '#account/invoice-data/invoice-address';
 import { InvoiceDataPanel } from '#account/invoice-data/invoice-data-panel';
 import { useInvoiceForm } from '#account/invoice-data/invoice-form';
 import { errorText } from '#core/gateway/error-text';
-import type { Answer } from '#core/navigation/screens';
+import { type Answer, screenOfNow } from '#core/navigation/screens';
 import { t, translatePlural } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { TicketNumbers } from '#design/cards/ticket-numbers';
@@ -56,7 +56,10 @@ function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestPr
 
   const submit = async () => {
     takeBackRefusal.current();
+    const isOpen = screenOfNow();
     const invoiced = await withLoadingOverlay(() => requestInvoices(invoice.buyer, tickets));
+    // It closes when the session ends, and a login tells more than the reasons.
+    if (!isOpen()) return;
     setTickets(invoiced.tickets);
     if (invoiced.refused.length > 0) {
       takeBackRefusal.current = tellRefused(invoiced.refused);

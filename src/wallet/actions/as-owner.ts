@@ -1,6 +1,6 @@
 import { ApiError } from '#core/gateway/api-error';
 import { openRoom } from '#core/navigation/rooms';
-import { session, sessionStatus } from '#core/session/session-store';
+import { session, sessionOfNow, sessionStatus } from '#core/session/session-store';
 import { t } from '#core/texts/translations';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 
@@ -24,4 +24,16 @@ export async function asOwner(
   }
   await openRoom('LoginScreen', { reason: t('tokenExpired') });
   if (isSignedIn()) await work();
+}
+
+/** The same for what they do on a screen of their own: that closes when their session ends, and opens again after the login. */
+export function onScreenOfOwner(
+  purchase: Pick<TicketGroup, 'userId'>,
+  open: () => Promise<unknown>,
+): Promise<void> {
+  return asOwner(purchase, async () => {
+    const isTheirs = sessionOfNow();
+    await open();
+    if (!isTheirs()) throw new ApiError('accessDenied', 'The session ended while a screen was open');
+  });
 }

@@ -31,7 +31,7 @@ import { textAbout } from '#tickets/texts/text-about';
 import { useIsInCalendar } from '#tickets/ticket-calendar';
 import { fetchTicketPdf } from '#tickets/ticket-pdf';
 import { TravellerScreen } from '#wallet/passenger/traveller-screen';
-import { asOwner } from './as-owner';
+import { asOwner, onScreenOfOwner } from './as-owner';
 import { buyWayBack, keepJourney } from './journey-again';
 import { isSoldElsewhere, type PossibleAction, possibleActions, type TicketAction } from './possible-actions';
 import { removeIfWanted } from './removal-question';
@@ -138,7 +138,7 @@ const rows: Readonly<Record<TicketAction, Row>> = {
     text: 'changePassengerBtn',
     icon: 'edit',
     run: ({ ticket, purchase }) =>
-      asOwner(purchase, () =>
+      onScreenOfOwner(purchase, () =>
         openOwnScreen<void>((answer) => (
           <TravellerScreen ticket={ticket} purchase={purchase} answer={answer} />
         )),
@@ -147,12 +147,12 @@ const rows: Readonly<Record<TicketAction, Row>> = {
   showInvoices: {
     text: 'invoicesBtn',
     icon: 'invoice',
-    run: ({ purchase }) => asOwner(purchase, () => openInvoices('InvoicesScreen', [purchase])),
+    run: ({ purchase }) => onScreenOfOwner(purchase, () => openInvoices('InvoicesScreen', [purchase])),
   },
   requestInvoice: {
     text: 'askForInvoice',
     icon: 'invoice',
-    run: ({ purchase }) => asOwner(purchase, () => openInvoices('InvoiceRequestScreen', [purchase])),
+    run: ({ purchase }) => onScreenOfOwner(purchase, () => openInvoices('InvoiceRequestScreen', [purchase])),
   },
   keepJourney: {
     text: 'createProfile',

@@ -1,4 +1,5 @@
-import { openRoom } from '#core/navigation/rooms';
+import { openOwnScreen } from '#core/navigation/own-screen';
+import { Room } from '#core/navigation/rooms';
 import { logException } from '#core/reports/log';
 import { now } from '#core/time/warsaw-time';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
@@ -32,7 +33,9 @@ export async function openInvoices(
   purchases: readonly TicketGroup[],
 ): Promise<readonly TicketGroup[]> {
   const lacking = purchases.filter((purchase) => lacksInvoice(purchase));
-  const invoiced = await openRoom(screen, { tickets: purchases.flatMap(soldInApp) });
+  const invoiced = await openOwnScreen<readonly Ticket[]>((answer) => (
+    <Room name={screen} tickets={purchases.flatMap(soldInApp)} answer={answer} />
+  ));
   // Nobody should ask twice for what they have just got.
   return invoiced ? withLoadingOverlay(() => stillLacking(lacking)) : stillLacking(lacking);
 }
