@@ -205,6 +205,7 @@ test('a seat whose season ticket is refunded says that of both', async ({ page }
   await tap(page, 'Open the season ticket');
   await tap(page, 'Get a refund');
   await tap(page, 'Refund the ticket');
+  await expect(page.getByRole('heading', { name: 'Ticket refunded' })).toBeVisible();
   await tap(page, 'Close');
   await page.goBack();
   await expect(page.getByRole('tabpanel').getByText('Ticket refunded')).toBeVisible();
