@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { chooseStation, expect, startAsNewcomer, tap, test } from './app.ts';
+import { chooseStation, expect, moveGatewayClock, startAsNewcomer, tap, test } from './app.ts';
 
 const service = '/gateway/wb/ticket-hunters/get';
 
@@ -112,7 +112,10 @@ test('whatever is changed quickly, the list fits what stands above it', async ({
   await expect(trains(page).first()).toBeVisible();
 });
 
-test('whoever turns the pages at midnight begins the next day on its first one', async ({ page }) => {
+test('whoever turns the pages at midnight begins the next day on its first one', async ({
+  page,
+  gateway,
+}) => {
   await page.clock.install();
   await page.clock.resume();
   await startAsNewcomer(page);
@@ -121,6 +124,7 @@ test('whoever turns the pages at midnight begins the next day on its first one',
   await tap(page, 'Next page');
   await expect(page.getByText(/^3 \/ \d+$/)).toBeVisible();
   // The list is for tomorrow.
+  moveGatewayClock(gateway, 48 * 3_600_000);
   await page.clock.fastForward('48:00:00');
   await expect(page.getByText(/^1 \/ \d+$/)).toBeVisible();
 });

@@ -7,7 +7,6 @@ import {
   goToNextDay,
   logIn,
   operatorPause,
-  payByBlik,
   shortenPauses,
   startAsAnna,
   tap,
@@ -71,25 +70,6 @@ test('whose session ends before the old ticket has gone back is asked to log in 
   await page.getByRole('button', { name: 'Close' }).first().click();
   await page.getByRole('link', { name: 'My tickets' }).click();
   await expect(page.getByRole('button', { name: oldTicket })).toHaveCount(1);
-});
-
-test('whose session ends while they exchange what they have just bought goes on after logging in', async ({
-  page,
-  gateway,
-}) => {
-  await page.getByRole('link', { name: 'Buy a ticket' }).click();
-  await payByBlik(page);
-  await page.getByRole('button', { name: 'Show ticket' }).click({ timeout: 30_000 });
-  await tap(page, 'Exchange the ticket');
-  await tap(page, 'Choose another train');
-  await tap(page, 'Find trains');
-  await chooseTrain(page.getByRole('listitem').getByRole('button').last());
-  await tap(page, /^Second class/);
-  const newPassword = endSessionAt(gateway, 'wygenerujBilet');
-  await tap(page, 'Review and pay');
-  await expect(page.getByText('Please log in again')).toBeVisible();
-  await logIn(page, anna[0], newPassword);
-  await expect(page.getByText('Refund for your old ticket')).toBeVisible();
 });
 
 test('who has two tickets after all reads why, and gets a refund for the old one', async ({

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { endSessionAt, expect, logIn, openSummary, payReviewed, tap, test } from './app.ts';
+import { endSessionAt, expect, logIn, moveGatewayClock, openSummary, payReviewed, tap, test } from './app.ts';
 
 const heading = (page: Page) => page.getByRole('heading', { name: 'Is everything right?' });
 
@@ -47,6 +47,7 @@ test('a phone whose clock is fast has as long to pay as any other', async ({ pag
 for (const hasTried of [false, true]) {
   test(`whoever lets the time to pay pass ${hasTried ? 'after a refusal ' : ''}reads so where they pay`, async ({
     page,
+    gateway,
   }) => {
     await page.clock.install();
     await openSummary(page);
@@ -57,6 +58,7 @@ for (const hasTried of [false, true]) {
       await tap(page, 'Pay');
       await expect(page.getByRole('checkbox', { name: /^I accept/ })).toBeVisible();
     }
+    moveGatewayClock(gateway, 16 * 60_000);
     await page.clock.fastForward('16:00');
     await expect(page.getByRole('alert')).toContainText('Your time to pay is up, so');
     await expect(page.getByRole('button', { name: 'Your time to pay is up' })).toBeDisabled();

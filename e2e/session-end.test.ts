@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import {
   anna,
+  chooseTrain,
   composeAndReview,
   endSessionAt,
   expect,
@@ -81,3 +82,21 @@ for (const call of ['pobierzBilet', 'pobierzBiletPDF']) {
     await expect(page.getByText(saved)).toBeVisible({ timeout: 30_000 });
   });
 }
+
+test('whose session ends while they exchange what they have just bought goes on after logging in', async ({
+  page,
+  gateway,
+}) => {
+  await payReviewed(page);
+  await page.getByRole('button', { name: 'Show ticket' }).click({ timeout: 30_000 });
+  await tap(page, 'Exchange the ticket');
+  await tap(page, 'Choose another train');
+  await tap(page, 'Find trains');
+  await chooseTrain(page.getByRole('listitem').getByRole('button').last());
+  await tap(page, /^Second class/);
+  const newPassword = endSessionAt(gateway, 'wygenerujBilet');
+  await tap(page, 'Review and pay');
+  await expect(page.getByText('Please log in again')).toBeVisible();
+  await logIn(page, username, newPassword);
+  await expect(page.getByText('Refund for your old ticket')).toBeVisible();
+});
