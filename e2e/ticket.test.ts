@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, holdBack, startAsAnna, tap, test } from './app.ts';
+import { expect, holdBack, moveGatewayClock, startAsAnna, tap, test } from './app.ts';
 
 test.beforeEach(({ gateway }) => gateway.beginAnew({ hasTickets: true }));
 
@@ -20,6 +20,7 @@ test('a code that is being scanned stays where it is when the session ends, and 
   gateway.faults.add({ path: '*/oauth/token', tokenSeconds: { access: 60 } });
   const ticket = await findTicket(page);
   gateway.faults.add({ path: '*/oauth/token', status: 400, body: { error: 'invalid_grant' }, delay: 2_000 });
+  moveGatewayClock(gateway, 120_000);
   await page.clock.setFixedTime(Date.now() + 120_000);
   await ticket.click();
   const code = page.getByRole('button', { name: 'Ticket code' });
