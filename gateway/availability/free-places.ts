@@ -69,7 +69,12 @@ function placesBeingBought(train: Train, places: readonly TrainPlace[], now: num
 
 /** Seats beside each other, or the berths of a compartment. */
 function neighbourhoodOf({ kind, carriage, number, x, y }: TrainPlace): string {
-  return kind === 1 ? `${carriage} ${x} ${Math.floor(y / 100)}` : `${carriage} ${Math.floor(number / 10)}`;
+  return kind === 1 ? `${carriage} ${x} ${Math.floor(y / 100)}` : `${carriage} ${compartmentOf({ number })}`;
+}
+
+/** Berths are numbered by their compartments. */
+export function compartmentOf({ number }: Pick<TrainPlace, 'number'>): number {
+  return Math.floor(number / 10);
 }
 
 function dayOf({ number, calls }: Train): string {

@@ -1,3 +1,4 @@
+import { compartmentOf } from '../../availability/free-places.ts';
 import { locationOf } from '../../rolling-stock/place-location.ts';
 import type { TrainPlace } from '../../rolling-stock/train-sets.ts';
 
@@ -104,8 +105,4 @@ function distance(one: TrainPlace, other: TrainPlace): number {
   const carriages = Math.abs(one.carriage - other.carriage);
   const walls = one.kind !== seat && compartmentOf(one) !== compartmentOf(other) ? 1 : 0;
   return (carriages + walls) * carriageLength + Math.abs(one.x - other.x) + Math.abs(one.y - other.y);
-}
-
-function compartmentOf({ number }: TrainPlace): number {
-  return Math.floor(number / 10);
 }
