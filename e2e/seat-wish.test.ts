@@ -1,22 +1,27 @@
+import type { Page } from '@playwright/test';
 import type { AppServer } from '../gateway/server/app-server.ts';
 import { chooseTrain, expect, goToNextDay, searchConnections, startAsNewcomer, test } from './app.ts';
 
-/** Some trains may be full. */
-function offerBeds(gateway: AppServer['gateway']): void {
+async function findNightTrains(page: Page, gateway: AppServer['gateway']): Promise<void> {
+  // Some may be full.
   const ceny = [1, 3].map((rodzajMiejscaKod) => ({ rodzajMiejscaKod, klasa: 2, cena: 90_00 }));
   gateway.faults.add({ path: '*/Sprzedaz', metoda: 'sprawdzCene', merge: { ceny } });
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Gdynia Główna', 'Zakopane');
+  await goToNextDay(page);
+}
+
+async function chooseSleepingCar(page: Page): Promise<void> {
+  await chooseTrain(page.getByRole('listitem').filter({ hasText: '21:25' }).getByRole('button'));
+  await page.getByRole('button', { name: /^Sleeping car/ }).click();
 }
 
 test('a traveller wishes for a lower berth among women, and a form that is left changes nothing', async ({
   page,
   gateway,
 }) => {
-  offerBeds(gateway);
-  await startAsNewcomer(page);
-  await searchConnections(page, 'Gdynia Główna', 'Zakopane');
-  await goToNextDay(page);
-  await chooseTrain(page.getByRole('listitem').filter({ hasText: '21:25' }).getByRole('button'));
-  await page.getByRole('button', { name: /^Sleeping car/ }).click();
+  await findNightTrains(page, gateway);
+  await chooseSleepingCar(page);
 
   const nextStep = page.getByRole('region', { name: 'Next step' }).getByRole('button');
   await page.getByRole('main').getByRole('button', { name: 'Choose a compartment' }).click();
@@ -42,18 +47,14 @@ test('a family that takes fewer berths has other compartments to choose from, an
   page,
   gateway,
 }) => {
-  offerBeds(gateway);
-  await startAsNewcomer(page);
-  await searchConnections(page, 'Gdynia Główna', 'Zakopane');
-  await goToNextDay(page);
+  await findNightTrains(page, gateway);
   await page.getByRole('button', { name: '1 adult' }).click();
   await page.getByRole('button', { name: 'Add a child' }).click();
   await page.getByRole('button', { name: 'Choose a discount for Child 1' }).click();
   await page.getByRole('radio', { name: 'School student under 24' }).click();
   await page.getByRole('button', { name: 'Done', exact: true }).click();
   await page.getByRole('button', { name: 'Done', exact: true }).click();
-  await chooseTrain(page.getByRole('listitem').filter({ hasText: '21:25' }).getByRole('button'));
-  await page.getByRole('button', { name: /^Sleeping car/ }).click();
+  await chooseSleepingCar(page);
   await page.getByRole('main').getByRole('button', { name: 'Choose a compartment' }).click();
   await page.getByRole('button', { name: 'One berth fewer' }).click();
   await page.getByRole('radio', { name: 'Double', exact: true }).check();
