@@ -2,7 +2,7 @@ import { hasDoneNothing } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { whileCalling } from '#core/running-call';
 import { session, sessionOfNow } from '#core/session/session-store';
-import { type Clock, deviceClock } from '#core/time/clock';
+import { type Clock, gatewayClock } from '#core/time/clock';
 import { type Order, sendOrder } from './catering-service';
 import { askOrders, statusOf } from './orders';
 import {
@@ -29,7 +29,10 @@ let isPlacing = false;
  * Has a meal cooked, once: it is never sent again, as the service would cook it twice. Answers whether the kitchen has declined it;
  * rejects where the kitchen says why, or nothing was sent. From then on `useOwnSentOrder` tells what becomes of it.
  */
-export async function placeOrder(wanted: NewOrder, clock: Clock = deviceClock): Promise<'sent' | 'declined'> {
+export async function placeOrder(
+  wanted: NewOrder,
+  clock: Clock = gatewayClock,
+): Promise<'sent' | 'declined'> {
   const isOpen = (ownSentOrder()?.state ?? 'lost') !== 'lost';
   if (isPlacing || isOpen) return 'sent';
   isPlacing = true;
@@ -79,7 +82,7 @@ async function send(order: SentOrder, clock: Clock): Promise<boolean> {
 const followed = new Set<string>();
 
 /** Goes on with what the signed-in traveller has ordered last, if the kitchen doesn't list it yet. */
-export async function settleOwnOrder(clock: Clock = deviceClock): Promise<void> {
+export async function settleOwnOrder(clock: Clock = gatewayClock): Promise<void> {
   const order = ownSentOrder();
   if (order) await settleOrder(order, clock);
 }

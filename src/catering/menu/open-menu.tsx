@@ -3,7 +3,7 @@ import { latestOrder, type TrainWithKitchen, useSentOrders } from '#catering/kit
 import { openOwnScreen } from '#core/navigation/own-screen';
 import { whileCalling } from '#core/running-call';
 import { session, sessionOfNow } from '#core/session/session-store';
-import { deviceClock } from '#core/time/clock';
+import { serviceTime } from '#core/time/service-clock';
 import { MenuScreen } from './menu-screen';
 
 /** What travellers had put together when their session ended, by their numbers. */
@@ -32,5 +32,5 @@ export function cartFor(train: TrainWithKitchen): CartStore {
 /** Brings whoever has logged in again on their train back to what they had put together, as nothing of it has been ordered. */
 export async function goOnWithCart(): Promise<void> {
   const left = interrupted.get(session().userId);
-  if (left && deviceClock.now() < left.train.arrival) await openMenu(cartFor(left.train));
+  if (left && serviceTime() < left.train.arrival) await openMenu(cartFor(left.train));
 }

@@ -8,4 +8,4 @@ export interface Clock {
   readonly wait: (milliseconds: number) => Promise<void>;
 }
 
-export const deviceClock: Clock = { now: () => serviceTime(), wait: pauseUntilNews };
+export const gatewayClock: Clock = { now: () => serviceTime(), wait: pauseUntilNews };

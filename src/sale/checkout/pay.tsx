@@ -1,5 +1,5 @@
 import { t } from '#core/texts/translations';
-import { deviceClock as clock } from '#core/time/clock';
+import { gatewayClock as clock } from '#core/time/clock';
 import { confirm } from '#design/feedback/confirm';
 import { openOperatorWindow } from '#platform/payment-operator';
 import { confirmFreeOrder, type PaymentWish, payOrder } from '#sale/payment/begin-payment';

@@ -1,6 +1,7 @@
 import { logException } from '#core/reports/log';
 import { session, sessionStatus } from '#core/session/session-store';
-import { type Clock, deviceClock } from '#core/time/clock';
+import { type Clock, gatewayClock } from '#core/time/clock';
+import { serviceTime } from '#core/time/service-clock';
 import { cancelTicket } from '#sale/registration/held-tickets';
 import { type Followed, followPayment, takeFurther } from './follow-payment';
 import { endOf } from './next-state';
@@ -14,7 +15,7 @@ export async function findUnfinished(userId: number): Promise<readonly Payment[]
   for (const payment of unfinishedOf(userId)) {
     // Nobody has to log in for one that their session's end has kept from beginning.
     const known = isSignedIn ? payment : await latest(payment);
-    await takeFurther(known, { kind: 'found', at: deviceClock.now() });
+    await takeFurther(known, { kind: 'found', at: serviceTime() });
   }
   return unfinishedOf(userId);
 }
@@ -25,7 +26,7 @@ interface Resumed extends Followed {
 }
 
 /** Goes on with a payment that has begun before. */
-export function resumePayment(payment: Payment, clock: Clock = deviceClock): Promise<Resumed> {
+export function resumePayment(payment: Payment, clock: Clock = gatewayClock): Promise<Resumed> {
   return inOneWindow(payment, async () => {
     const known = await latest(payment);
     const followed = await followPayment(known, clock);
@@ -34,7 +35,7 @@ export function resumePayment(payment: Payment, clock: Clock = deviceClock): Pro
 }
 
 /** The same for one whose screen is gone. Nobody can pay for its places any more once it has failed, so others may have them. */
-export async function resumeLeftPayment(payment: Payment, clock: Clock = deviceClock): Promise<Resumed> {
+export async function resumeLeftPayment(payment: Payment, clock: Clock = gatewayClock): Promise<Resumed> {
   const resumed = await resumePayment(payment, clock);
   if (resumed.payment.state === 'registered') void releasePlaces(payment.order);
   return resumed;
