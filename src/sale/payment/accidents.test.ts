@@ -1,10 +1,11 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { type InvoiceData, noInvoiceData } from '#records/invoice-data';
 import { payOrder } from './begin-payment';
 import { fetchTicketsState } from './calls/sale-calls';
 import { beginAnew, buy, clock, gateway, holdTicket, line, tryAccidents } from './example-accidents';
 import { amountOfOrder, type PaymentOrder } from './payment-state';
-import { resumeLeftPayment, resumePayment } from './unfinished-payments';
+import { usePayments } from './stored-payments';
+import { resumeLeftPayment, resumePayment, settleOpenPayments } from './unfinished-payments';
 
 const buyer: InvoiceData = {
   ...noInvoiceData,
@@ -85,6 +86,45 @@ test('nobody has to wait for the places of a payment that is refused after its s
   expect(await fetchTicketsState(order)).toBe('reserved');
   await resumeLeftPayment(payment, clock);
   await vi.waitFor(async () => expect(await fetchTicketsState(order)).toBe('other'));
+});
+
+test('whoever is refused can try again for the same places, also while something is left to do for an earlier purchase', async () => {
+  await beginAnew();
+  const { locks } = navigator;
+  onTestFinished(() => void Object.assign(navigator, { locks }));
+  // As in a browser, one waits for the other.
+  const turns = new Map<string, Promise<unknown>>();
+  const request = (name: string, work: () => Promise<unknown>) => {
+    const turn = Promise.resolve(turns.get(name)).then(work);
+    turns.set(name, turn);
+    return turn;
+  };
+  Object.assign(navigator, { locks: { request } });
+  gateway.faults.add({ path: '/gateway/server/*', metoda: 'pobierzBiletPDF', status: 503 });
+  await buy(await holdTicket(), 'Blik');
+
+  const order = await holdTicket();
+  const wish = { type: 'Blik', amount: amountOfOrder(order), blikCode: '222222' } as const;
+  const ended = payOrder(order, wish, { clock });
+  const begun = { order, paymentId: expect.any(Number) };
+  await vi.waitFor(() => expect(usePayments.getState().payments.at(-1)).toMatchObject(begun), {
+    interval: 1,
+  });
+  const tellers = { tellEnd: vi.fn(), tellSaved: vi.fn(), tellExchanged: vi.fn() };
+  await expect(settleOpenPayments(tellers)).rejects.toThrow('Payments that have to wait: 1');
+  expect(await ended).toMatchObject({ payment: { end: 'refused' } });
+  expect(await fetchTicketsState(order)).toBe('reserved');
+});
+
+test('whoever loses the network before their BLIK code is sent hears that the payment couldn’t begin', async () => {
+  await beginAnew();
+  const order = await holdTicket();
+  onTestFinished(() => void Object.assign(navigator, { onLine: true }));
+  Object.assign(navigator, { onLine: false });
+  line.calls = [];
+  const wish = { type: 'Blik', amount: amountOfOrder(order), blikCode: '123456' } as const;
+  expect(await payOrder(order, wish, { clock })).toMatchObject({ payment: { end: 'notBegun' } });
+  expect(line.calls.filter((call) => call.includes('/payment/register/'))).toEqual([]);
 });
 
 test('with an invoice, the tickets are downloaded once before it and once after it', async () => {

@@ -1,6 +1,6 @@
 import { exitApplication } from '#core/app-state';
 import { environment } from '#core/environment';
-import { hasDoneNothing } from '#core/gateway/api-error';
+import { ApiError, hasDoneNothing } from '#core/gateway/api-error';
 import { logException } from '#core/reports/log';
 import { currentLanguage } from '#core/texts/translations';
 import type { Clock } from '#core/time/clock';
@@ -178,14 +178,18 @@ function register(attempt: Paying, secret: PaymentSecret, clock: Clock): Promise
 /** Has the payment registered, at the second attempt if need be. */
 async function tryToRegister(attempt: Paying, secret: PaymentSecret, clock: Clock): Promise<Registration> {
   for (let tries = 1; ; tries += 1) {
+    const isSent = navigator.onLine;
     try {
+      // Where nothing is sent no bank is asked, so nobody has to fear for their money.
+      if (!isSent) throw new ApiError('noConnection', 'A payment');
       const { paymentId, paymentToken } = await registerPayment(attempt.order, attempt.type, secret);
       const payment = await takeFurther(attempt, { kind: 'paymentRegistered', paymentId, at: clock.now() });
       return { payment, token: paymentToken };
     } catch (error) {
       logException(error);
       // The bank may already have been asked, and a second code would have it take the money twice.
-      if (waysToPay[attempt.type].by === 'code' && !hasDoneNothing(error)) return { payment: attempt };
+      if (isSent && waysToPay[attempt.type].by === 'code' && !hasDoneNothing(error))
+        return { payment: attempt };
       const isLast = tries === 2 || !isOwner(attempt.order);
       if (isLast) return { payment: await takeFurther(attempt, { kind: 'paymentRefused' }) };
       await clock.wait(pause);

@@ -37,7 +37,8 @@ export function resumePayment(payment: Payment, clock: Clock = gatewayClock): Pr
 /** The same for one whose screen is gone. Nobody can pay for its places any more once it has failed, so others may have them. */
 export async function resumeLeftPayment(payment: Payment, clock: Clock = gatewayClock): Promise<Resumed> {
   const resumed = await resumePayment(payment, clock);
-  if (resumed.payment.state === 'registered') void releasePlaces(payment.order);
+  // One that has ended before may be tried again by now: its screen was still there.
+  if (resumed.isNews && resumed.payment.state === 'registered') void releasePlaces(payment.order);
   return resumed;
 }
 
