@@ -51,7 +51,7 @@ export async function sendOnce(call: ServiceCall, sender: Sender = {}): Promise<
       }),
     });
     // Of another call, the answer may come from a cache.
-    if (call.body) compareClocks(response.headers.get('Date'), askedAt);
+    if (call.body || sender.accessToken) compareClocks(response.headers.get('Date'), askedAt);
     text = await response.text();
   } catch (cause) {
     if (call.signal?.aborted) throw call.signal.reason;

@@ -26,7 +26,7 @@ export function PaymentProgress({ order, type, onLeave }: Props) {
 function stepOf(payment: Payment | undefined): PaymentStep {
   switch (payment?.state) {
     case 'paying':
-      return payment.since === undefined ? 'start' : 'verify';
+      return payment.since === undefined && !payment.interrupted ? 'start' : 'verify';
     case 'confirming':
     case 'paid':
       return 'issue';

@@ -18,7 +18,7 @@ const order: PaymentOrder = {
 };
 
 const registered = { kind: 'paymentRegistered', paymentId: 7, at: 1_000 } as const;
-const found = { kind: 'found', at: 100_000 } as const;
+const found = { kind: 'found' } as const;
 const refused = { kind: 'confirmationRefused', reason: undefined } as const;
 const notValid = { kind: 'ticketsNotValid', at: 60_000 } as const;
 const lapsed = { kind: 'ticketsNotValid', at: 1_200_001 } as const;
@@ -75,7 +75,13 @@ test.each<[string, Payment, PaymentEvent[], object]>([
   [
     'a page that was open when the app was closed leaves its bank the usual time',
     page,
-    [registered, found, ...times(9, status('Unknown', 124_999)), ...times(2, status('Unknown', 125_000))],
+    [
+      registered,
+      found,
+      status('Unknown', 100_000),
+      ...times(9, status('Unknown', 124_999)),
+      ...times(2, status('Unknown', 125_000)),
+    ],
     { state: 'paying', lateQuestions: 2 },
   ],
   [

@@ -15,7 +15,7 @@ import { type WayToPay, waysToPay } from './ways-to-pay';
 
 export type PaymentEvent =
   /** The app has started anew and found the payment as it was stored. */
-  | { readonly kind: 'found'; readonly at: number }
+  | { readonly kind: 'found' }
   | { readonly kind: 'paymentRegistered'; readonly paymentId: number; readonly at: number }
   | { readonly kind: 'paymentRefused' }
   | { readonly kind: 'pageLeft'; readonly answer: OperatorAnswer; readonly at: number }
@@ -82,8 +82,7 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
   }
   switch (event.kind) {
     case 'found':
-      // Nobody knows when the operator's page was left, so its bank has all its time from now on.
-      return { ...payment, interrupted: true, since: since ?? event.at };
+      return { ...payment, interrupted: true };
     case 'pageLeft':
       return { ...payment, since: event.at, cancelled: event.answer === 'cancel' };
     case 'paymentStatus': {
@@ -93,7 +92,10 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
         return endWith(payment, event.at > payment.order.deadline ? 'failed' : 'refused');
       }
       if (event.status === 'Canceled' && payment.cancelled) return endWith(payment, 'cancelled');
-      if (since === undefined || event.at < since + waysToPay[type].patience) return payment;
+      // Nobody knows when the operator's page was left, so its bank has all its time from the first answer on: before, the phone's
+      // clock may have been wrong.
+      if (since === undefined) return payment.interrupted ? { ...payment, since: event.at } : payment;
+      if (event.at < since + waysToPay[type].patience) return payment;
       const lateQuestions = payment.lateQuestions + 1;
       if (lateQuestions < lastQuestions) return { ...payment, lateQuestions };
       return refund(payment, paymentId, 'failed');

@@ -4,7 +4,6 @@ import { useAppState } from '#core/app-state';
 import { logException } from '#core/reports/log';
 import { whileCalling } from '#core/running-call';
 import { session, storedSession, storeSession } from '#core/session/session-store';
-import { serviceTime } from '#core/time/service-clock';
 import { readableOnes } from '#records/services/read-values';
 import { endExchange, markOutdated } from '#store/ticket-store';
 import { endOf, endWith, next } from './next-state';
@@ -157,7 +156,7 @@ export async function latest(attempt: Payment): Promise<Payment> {
   if (!isBeingRegistered(known)) return known;
   const stored = await whileRegistering(attempt, readStored);
   const found = stored.find((other) => isSame(other, attempt));
-  return found ? next(found, { kind: 'found', at: serviceTime() }) : endWith(known, 'failed');
+  return found ? next(found, { kind: 'found' }) : endWith(known, 'failed');
 }
 
 /** Settles once another window has taken the app from this one. */

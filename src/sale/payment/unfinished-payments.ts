@@ -1,7 +1,6 @@
 import { logException } from '#core/reports/log';
 import { session, sessionStatus } from '#core/session/session-store';
 import { type Clock, gatewayClock } from '#core/time/clock';
-import { serviceTime } from '#core/time/service-clock';
 import { cancelTicket } from '#sale/registration/held-tickets';
 import { type Followed, followPayment, takeFurther } from './follow-payment';
 import { endOf } from './next-state';
@@ -15,7 +14,7 @@ export async function findUnfinished(userId: number): Promise<readonly Payment[]
   for (const payment of unfinishedOf(userId)) {
     // Nobody has to log in for one that their session's end has kept from beginning.
     const known = isSignedIn ? payment : await latest(payment);
-    await takeFurther(known, { kind: 'found', at: serviceTime() });
+    await takeFurther(known, { kind: 'found' });
   }
   return unfinishedOf(userId);
 }
