@@ -28,21 +28,37 @@ test.each([
   expect(canMissChange({ tickets: v.parse(purchasedTickets, tickets) })).toBe(isMissable);
 });
 
-const ride = (kilometry: number, leaves: string, arrives: string) => ({
+const ride = (kilometry: number, leaves: string, arrives: string, stacjaDoKod = 0) => ({
   kilometry,
   wyjazdData: `2027-01-${leaves}:00`,
   przyjazdData: `2027-01-${arrives}:00`,
+  stacjaDoKod,
 });
 
+const nightOnTheWay = (kilometres: number) => [
+  ride(300, '13 18:00', '13 20:30'),
+  ride(kilometres, '14 09:00', '14 14:00'),
+  ride(705, '14 22:00', '15 07:00'),
+];
+const longerWayThere = [
+  ride(705, '13 08:00', '13 15:00'),
+  ride(130, '13 15:40', '13 17:00'),
+  ride(580, '14 09:00', '14 15:00'),
+];
+const [home, change, destination] = [40, 242, 5_400_014];
+const nightOnTheWayBack = [
+  ride(300, '13 06:00', '13 08:30', change),
+  ride(400, '13 09:00', '13 14:00', destination),
+  ride(400, '13 16:00', '13 21:00', change),
+  ride(300, '14 07:00', '14 09:30', home),
+];
+
 test.each([
-  ['after a night on the way there', 400, 2],
-  ['after the longest stay, where the distances aren’t known', 0, 1],
-])('a ticket abroad for both ways turns back %s', (_, kilometres, trainsThere) => {
-  const odcinki = [
-    ride(300, '13 18:00', '13 20:30'),
-    ride(kilometres, '14 09:00', '14 14:00'),
-    ride(705, '14 22:00', '15 07:00'),
-  ];
+  ['after a night on the way there', nightOnTheWay(400), 2],
+  ['after the longest stay, where the distances aren’t known', nightOnTheWay(0), 1],
+  ['where the traveller stays, not where they change trains', longerWayThere, 2],
+  ['where it leads once, not where it leads twice', nightOnTheWayBack, 2],
+])('a ticket abroad for both ways turns back %s', (_, odcinki, trainsThere) => {
   const ticket = v.parse(registeredTicket, { biletRodzaj: 24, ofertaKod: 1, transakcjaNr: 5, odcinki });
-  expect(waysOf(ticket).map((way) => way.length)).toEqual([trainsThere, 3 - trainsThere]);
+  expect(waysOf(ticket).map((way) => way.length)).toEqual([trainsThere, odcinki.length - trainsThere]);
 });

@@ -1,7 +1,7 @@
 import { minutesBetween } from '#core/time/warsaw-time';
 import { isMissable } from '#records/connections/connection';
 import { offerCodesAbroad } from '#records/offers/offer-codes';
-import { isKnown } from '#records/stations/station-code';
+import { isKnown, isSameStation } from '#records/stations/station-code';
 import type { Ticket } from '#records/tickets/ticket';
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
 import type { TicketSection } from '#records/tickets/ticket-section';
@@ -21,22 +21,37 @@ export function waysOf(ticket: Pick<Ticket, 'variant' | 'offerCode' | 'sections'
 }
 
 /**
- * The place of the first train back: both ways are about equally long. Where the ticket doesn't tell how long they are, the longest
- * stay is the one at the destination. Some also spend a night on the way.
+ * The place of the first train back. The destination is where the journey leads only once, and where the traveller stays long with about
+ * the same way before and after: some also spend a night on the way.
  */
 function startOfWayBack(sections: TicketWay): number {
-  const isMeasured = sections.every(({ sectionLength }) => sectionLength > 0);
-  const lengthOf = (way: TicketWay) =>
-    isMeasured ? way.reduce((sum, { sectionLength }) => sum + sectionLength, 0) : 0;
-  const starts = sections.slice(1).map((section, before) => ({
-    place: before + 1,
-    difference: Math.abs(lengthOf(sections.slice(0, before + 1)) - lengthOf(sections.slice(before + 1))),
-    stay: stayBetween(sections[before], section),
+  const starts = sections.slice(1).map((section, train) => ({
+    place: train + 1,
+    isOnTheWay: isReachedTwice(sections, train),
+    weight: stayBetween(sections[train], section) * evenness(sections, train + 1),
   }));
   const [likeliest] = starts.toSorted(
-    (one, other) => one.difference - other.difference || other.stay - one.stay,
+    (one, other) => Number(one.isOnTheWay) - Number(other.isOnTheWay) || other.weight - one.weight,
   );
   return likeliest?.place ?? 0;
+}
+
+/** Whether another train also leads to where this one ends. */
+function isReachedTwice(sections: TicketWay, train: number): boolean {
+  const end = sections[train]?.stationToCode;
+  return (
+    end !== undefined &&
+    isKnown(end) &&
+    sections.some(({ stationToCode }, place) => place !== train && isSameStation(stationToCode, end))
+  );
+}
+
+/** How much of the longer way the shorter one has, when the way back begins there. Where the ticket doesn't tell, they are alike. */
+function evenness(sections: TicketWay, wayBack: number): number {
+  if (sections.some(({ sectionLength }) => sectionLength === 0)) return 1;
+  const lengthOf = (way: TicketWay) => way.reduce((sum, { sectionLength }) => sum + sectionLength, 0);
+  const lengths = [lengthOf(sections.slice(0, wayBack)), lengthOf(sections.slice(wayBack))];
+  return Math.min(...lengths) / Math.max(...lengths);
 }
 
 /** Whether it is a season ticket that holds between all stations, and so has none of its own. */
