@@ -66,6 +66,20 @@ const refusals = {
     UA: 'У цьому поїзді вже немає місць для велосипедів. Виберіть інший поїзд.',
     RU: 'В этом поезде больше нет мест для велосипедов. Выберите другой поезд.',
   }),
+  tooFewBicyclePlaces: travellerMessage(60, {
+    PL: 'W tym pociągu nie ma już tylu miejsc na rowery. Zabierz mniej rowerów albo wybierz inny pociąg.',
+    EN: 'This train doesn’t have that many bicycle spaces left. Bring fewer bicycles or choose another train.',
+    DE: 'In diesem Zug sind nicht mehr so viele Fahrradstellplätze frei. Nimm weniger Fahrräder mit oder wähle einen anderen Zug.',
+    UA: 'У цьому поїзді вже немає стільки місць для велосипедів. Візьміть менше велосипедів або виберіть інший поїзд.',
+    RU: 'В этом поезде больше нет стольких мест для велосипедов. Возьмите меньше велосипедов или выберите другой поезд.',
+  }),
+  tooFewBerths: travellerMessage(61, {
+    PL: 'W tym pociągu brakuje miejsc do spania. Wybierz miejsca siedzące lub inny pociąg.',
+    EN: 'This train doesn’t have enough berths left. Please choose seats or another train.',
+    DE: 'In diesem Zug sind nicht mehr genug Schlafplätze frei. Wähle Sitzplätze oder einen anderen Zug.',
+    UA: 'У цьому поїзді не вистачає спальних місць. Виберіть місця для сидіння або інший поїзд.',
+    RU: 'В этом поезде не хватает спальных мест. Выберите места для сидения или другой поезд.',
+  }),
   noWheelchairPlace: travellerMessage(38, {
     PL: 'W tym pociągu nie ma już miejsc dla osób na wózkach. Wybierz inny pociąg.',
     EN: 'This train has no wheelchair spaces left. Please choose another train.',

@@ -49,13 +49,14 @@ export function choosePlaces(
 export function missingPlaces(
   free: readonly TrainPlace[],
   wishes: readonly PlaceWish[],
-): 'noBicyclePlace' | 'noWheelchairPlace' | undefined {
+): 'noBicyclePlace' | 'tooFewBicyclePlaces' | 'noWheelchairPlace' | undefined {
   const missing = dedicated.find((type) => {
     const wished = wishes.filter((wish) => wish.type === type);
     return free.filter((place) => place.type === type).length < wished.length;
   });
   if (missing === undefined) return undefined;
-  return missing === bicycle ? 'noBicyclePlace' : 'noWheelchairPlace';
+  if (missing !== bicycle) return 'noWheelchairPlace';
+  return free.some(({ type }) => type === bicycle) ? 'tooFewBicyclePlaces' : 'noBicyclePlace';
 }
 
 interface Choice {

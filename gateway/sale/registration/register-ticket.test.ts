@@ -65,6 +65,7 @@ test.each([
   ['one bicycle', bicycle, 1, [anyType, anyType, anyType, bicycle]],
   ['two bicycles', bicycle, 2, [anyType, anyType, bicycle, bicycle]],
   ['a wheelchair', wheelchair, 0, [anyType, anyType, wheelchair, companion]],
+  ['somebody else’s wheelchair', companion, 0, [anyType, anyType, anyType, companion]],
 ])(
   'a family with %s takes the places for it, and the others sit close by',
   async (_, type, bicycles, types) => {
@@ -104,6 +105,25 @@ test('a full train gives no places, but a ticket all the same; who needs one for
   expect(placesOf(await hold())).toEqual([]);
   const withBicycle = toCracow([{ ...anyPlace, miejsceTypKod: bicycle }]);
   expect(textOf(await ask(withBicycle))).toContain('no bicycle spaces left');
+});
+
+test('who has more bicycles than there are spaces left hears that fewer would do', async () => {
+  const { taken, ask, textOf } = exampleSale();
+  const wish = { ...anyPlace, miejsceTypKod: bicycle };
+  const [, ...others] = freeOn(taken).filter(({ type }) => type === bicycle);
+  for (const place of others) taken.add(placeKey(express, place));
+  const refusal = textOf(await ask({ ...toCracow([wish, wish]), liczbaRowerow: 2 }));
+  expect(refusal).toContain('Bring fewer bicycles');
+});
+
+test('nobody pays for a berth on a night train that has none left', async () => {
+  const { taken, ask, textOf } = exampleSale();
+  const night = findTrain(5000, Temporal.PlainDate.from('2027-01-13')) as Train;
+  const berths = freePlaces(night, Date.now(), taken).filter(({ kind }) => kind > 1);
+  for (const place of berths) taken.add(placeKey(night, place));
+  const miejsca = [{ ...anyPlace, miejsceTypKod: couchetteForSix }];
+  const odcinki = [{ ...ride(5000, 1034, 40), klasa: 2, miejsca }];
+  expect(textOf(await ask({ ...toCracow(miejsca), odcinki }))).toContain('enough berths');
 });
 
 test('an exchange can have the places that it gives back on a full train, and they stay taken', async () => {

@@ -45,6 +45,8 @@ export function seatTravellers(
   const refusal = missingPlaces(free, wishes);
   if (refusal) return refusal;
   const places = choosePlaces(free, wishes);
+  // Whoever finds no seat can stand. Nobody pays for a bed that they don't get.
+  if (kindHere !== seat && places.length < wishes.length) return 'tooFewBerths';
   return {
     keys: places.map((place) => placeKey(train, place)),
     places: places.map((place, index) => placeAnswer(place, wished[index]?.plecKod ?? 0, language)),
@@ -52,8 +54,8 @@ export function seatTravellers(
 }
 
 /**
- * Who travels with a bicycle or a wheelchair wishes for its place in the name of the whole party. There are as many as are needed, and a
- * companion beside the wheelchair; the others sit close by.
+ * Who travels with a bicycle or a wheelchair wishes for its place in the name of the whole party, as does who goes along with somebody
+ * else's wheelchair. There are as many as are needed, and a companion beside the wheelchair; the others sit close by.
  */
 function wishesOfParty(
   wishes: readonly PlaceWish[],
@@ -64,6 +66,7 @@ function wishesOfParty(
   const needed: Readonly<Record<number, number[]>> = {
     [bicycle]: Array<number>(Math.max(1, bicycles)).fill(bicycle),
     [wheelchair]: [wheelchair, ...(hasCompanionSeat ? [companion] : [])],
+    [companion]: [companion],
   };
   return wishes.map((wish) => {
     const left = wish.place ? undefined : needed[wish.type];

@@ -34,10 +34,12 @@ export function bikePlacesFor({ additionalTickets, passengers }: Travel): number
 
 /** Whether a party has wished for places beside bicycles or a wheelchair that not all of it needs. */
 export function sharesNeededPlaces(travel: Travel): boolean {
-  const { bicycle, wheelchair } = placeTypeCodes;
+  const { bicycle, wheelchair, companion } = placeTypeCodes;
   return travel.seatPreferences.map(ownSeats).some((seats) => {
     if (arePicked(seats)) return false;
-    const needed = { [bicycle]: bikePlacesFor(travel), [wheelchair]: 1 }[seats[0]?.placeType ?? 0];
+    const needed = { [bicycle]: bikePlacesFor(travel), [wheelchair]: 1, [companion]: 1 }[
+      seats[0]?.placeType ?? 0
+    ];
     return needed !== undefined && needed < seats.length;
   });
 }
