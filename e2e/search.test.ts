@@ -8,8 +8,10 @@ import {
   holdBack,
   moveGatewayClock,
   searchConnections,
+  startAsAnna,
   startAsNewcomer,
   swipe,
+  tap,
   test,
 } from './app.ts';
 
@@ -70,18 +72,52 @@ async function beginTomorrowAt(time: string, page: Page, gateway: AppServer['gat
   await page.clock.resume();
 }
 
+/** Has it be later for the phone and the gateway at once. An answer in between would tell the phone that its clock is wrong. */
+async function moveBothClocks(
+  page: Page,
+  gateway: AppServer['gateway'],
+  milliseconds: number,
+): Promise<void> {
+  moveGatewayClock(gateway, milliseconds);
+  const { fetch } = gateway;
+  const moved = page.evaluate(() => Date.now()).then((time) => page.clock.setSystemTime(time + milliseconds));
+  gateway.fetch = async (request) => {
+    await moved;
+    return fetch(request);
+  };
+  await moved;
+  gateway.fetch = fetch;
+}
+
 test('a train that leaves while the traveller reads can no longer be chosen', async ({ page, gateway }) => {
   await beginTomorrowAt('05:00', page, gateway);
   await startAsNewcomer(page);
   await searchConnections(page, warsaw, krakow);
   await expect(page.getByText(/zł/).first()).toBeVisible();
   const first = await connectionsIn(page).first().innerText();
-  moveGatewayClock(gateway, 2 * 3_600_000);
-  await page.clock.fastForward('02:00:00');
+  await moveBothClocks(page, gateway, 2 * 3_600_000);
   await chooseTrain(connectionsIn(page).first());
   await expect(page.getByText('This train has already left')).toBeVisible();
   await expect(connectionsIn(page).first()).not.toContainText(first.slice(0, 5));
   await expect(page.getByRole('button', { name: 'Choose class and seat' })).toHaveCount(0);
+});
+
+test('a train is sold for as long as the screen offers it, to the last second', async ({ page, gateway }) => {
+  await beginTomorrowAt('05:00', page, gateway);
+  await startAsAnna(page);
+  await searchConnections(page, warsaw, krakow);
+  const train = connectionsIn(page).first();
+  const [departure = ''] = /\d\d:\d\d/.exec(await train.innerText()) ?? [];
+  await chooseTrain(train);
+  await tap(page, /^Second class/);
+  const untilDeparture = await page.evaluate((time) => {
+    const [hour = 0, minute] = time.split(':').map(Number);
+    return new Date().setHours(hour, minute, 0, 0) - Date.now();
+  }, departure);
+  // The last minute begins five minutes before the train leaves.
+  await moveBothClocks(page, gateway, untilDeparture - 4.5 * 60_000);
+  await tap(page, 'Review and pay');
+  await expect(page.getByRole('heading', { name: 'Is everything right?' })).toBeVisible();
 });
 
 test('a train beside those of a discount stays chosen after a look at the form', async ({ page }) => {

@@ -9,7 +9,19 @@ const margin = 50;
 
 /** The present minute, for views. While one is on screen, it is drawn anew as time goes on. */
 export function useCurrentMinute(): VxcDateTime {
-  const minutes = useSyncExternalStore(everyMinute, () => Math.floor(serviceTime() / minute));
+  return atMinute(useSyncExternalStore(everyMinute, minutesNow));
+}
+
+/** The same for what a tap does, so that it refuses nothing that the view still offers. */
+export function currentMinute(): VxcDateTime {
+  return atMinute(minutesNow());
+}
+
+function minutesNow(): number {
+  return Math.floor(serviceTime() / minute);
+}
+
+function atMinute(minutes: number): VxcDateTime {
   return fromMillisecondsSinceEpoch(minutes * minute);
 }
 

@@ -2,6 +2,7 @@ import { takeRoad } from '#core/navigation/roads';
 import { openRoom } from '#core/navigation/rooms';
 import { useConfiguration } from '#core/operator/remote-configuration';
 import { session } from '#core/session/session-store';
+import { currentMinute } from '#core/time/current-minute';
 import { now } from '#core/time/warsaw-time';
 import { newBasket } from '#travel/basket';
 import type { BasketStore, ChangeBasket } from '#travel/basket-store';
@@ -20,10 +21,11 @@ import { confirmTrains } from './confirm-trains';
  */
 export async function payComposed(store: BasketStore, change: ChangeBasket): Promise<void> {
   const { firstName = '', lastName = '', toRemove } = session().account ?? {};
-  const isBlocked = saleBlocks(store.getState().journey, now()).length > 0;
+  const minute = currentMinute();
+  const isBlocked = saleBlocks(store.getState().journey, minute).length > 0;
   if (toRemove || isBlocked || useConfiguration.getState().tradeBreak.active) return;
   change((latest) => withMissingNames(latest, { firstName, lastName }));
-  if (travelsOf(store.getState().journey).some((travel) => validateTravel(travel, now()).length > 0)) return;
+  if (travelsOf(store.getState().journey).some((travel) => validateTravel(travel, minute).length > 0)) return;
   if (!(await confirmTrains(store.getState().journey))) return;
   forgetForced();
   const { journey, exchanged } = store.getState();
