@@ -26,6 +26,7 @@ export const appConfiguration = v.object({
   currentVersionRemarks: text,
   appStop: v.nullish(v.boolean(), false),
   appStopReason: text,
+  /** Nobody goes by these two: until when a ticket can be returned is fixed in `ticket-rules.ts`. */
   cancelTicketTime: minutes,
   cancelReservationTime: minutes,
   buyTicketTime: minutes,

@@ -29,10 +29,13 @@ export function seasonValidity({ validFrom, validTo }: Ticket, at = now()): 'now
   return validFrom && isBefore(at, validFrom.with({ second: 0 })) ? 'later' : 'now';
 }
 
-/** Whether it begins late enough to be changed or returned: in five minutes or more. */
+/** So long before it begins, a ticket can be changed or returned for the last time. */
+export const changeDeadline = { minutes: 5 } as const;
+
+/** Whether it begins late enough for that. */
 export function isStartFarEnough(ticket: Ticket, at = now()): boolean {
   const start = startDate(ticket);
-  return start !== undefined && !isBefore(start, at.add({ minutes: 5 }));
+  return start !== undefined && !isBefore(start, at.add(changeDeadline));
 }
 
 /** Whether somebody can travel with it, now or later. */

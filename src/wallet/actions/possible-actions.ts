@@ -9,6 +9,7 @@ import {
   canChangePassengerName,
   canExchange,
   canReturn,
+  changeDeadline,
   hasCode,
   hasInvoices,
   isAddedCard,
@@ -53,18 +54,23 @@ export function reservesSeats({
   return canReserveWith(ticket, now) && (!isPausing || 'rests');
 }
 
+/** What has become too late still rests in its place until the train leaves. Asked for this time, the rules tell just that. */
+function ignoringDeadline(now: VxcDateTime): VxcDateTime {
+  return now.subtract(changeDeadline);
+}
+
 /** When each action is there, in the order in which they are shown. */
 const rules = {
   openWebShop: ({ ticket }) => isSoldElsewhere(ticket),
   returnTicket: ({ ticket, returnTerms, isBound, now, isPausing }) => {
     if (isBound) return false;
     if (ticket.variant === 'season') return canReturn(ticket, returnTerms, now);
-    if (!canReturn(ticket, [], now.subtract({ minutes: 5 }))) return false;
+    if (!canReturn(ticket, [], ignoringDeadline(now))) return false;
     return (canReturn(ticket, [], now) && !isPausing) || 'rests';
   },
   exchange: ({ ticket, tickets, isBound, isExchangeRefused, now, isAccountLeaving, isPausing }) => {
     if (isGivenBack(ticket) || isBound || isExchangeRefused || isAccountLeaving) return false;
-    if (!canExchange({ tickets }, now.subtract({ minutes: 5 }))) return false;
+    if (!canExchange({ tickets }, ignoringDeadline(now))) return false;
     return (canExchange({ tickets }, now) && !isPausing) || 'rests';
   },
   reserveSeat: reservesSeats,
@@ -75,8 +81,7 @@ const rules = {
     !isAccountLeaving &&
     (!isPausing || 'rests'),
   changeTraveller: ({ ticket, now, isPausing }) => {
-    // It rests in the last minutes, and goes when the train does.
-    if (!canChangePassengerName(ticket, now.subtract({ minutes: 5 }))) return false;
+    if (!canChangePassengerName(ticket, ignoringDeadline(now))) return false;
     const isOpen = canChangePassengerName(ticket, now) && (ticket.variant === 'season' || !isPausing);
     return isOpen || 'rests';
   },
