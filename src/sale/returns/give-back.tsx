@@ -1,6 +1,7 @@
 import { ApiError } from '#core/gateway/api-error';
 import { openScreenWhile } from '#core/navigation/own-screen';
 import { sessionOfNow } from '#core/session/session-store';
+import { seasonOfferCodeOf } from '#records/offers/offer-codes';
 import type { Ticket } from '#records/tickets/ticket';
 import type { TicketGroup } from '#records/tickets/ticket-group';
 import { seasonOffers } from '#store/tables/season-offer-tables';
@@ -14,7 +15,8 @@ import { ReturnQuestion } from './return-question';
 export async function giveBack(purchase: TicketGroup, tickets: readonly Ticket[]): Promise<void> {
   const isTheirs = sessionOfNow();
   const offers = await knownRows(seasonOffers);
-  const terms = offers.find(({ code }) => code === tickets[0]?.offerCode)?.returnTerms ?? [];
+  const soldBy = tickets[0] && seasonOfferCodeOf(tickets[0]);
+  const terms = offers.find(({ code }) => code === soldBy)?.returnTerms ?? [];
   if (isTheirs()) {
     await openScreenWhile<void>(isTheirs, (answer) => (
       <ReturnQuestion purchase={purchase} tickets={tickets} terms={terms} answer={answer} />
