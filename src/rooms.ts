@@ -51,7 +51,7 @@ export const rooms = {
   DocumentScreen: roomWithTexts('DocumentScreen', () => import('./wallet/documents/document-screen')),
   SeasonKindsScreen: roomWithTexts('SeasonKindsScreen', () => import('./season/form/season-kinds-screen')),
   CateringPage: roomWithTexts('CateringPage', () => import('./catering/catering-page')),
-  OrderBanner: roomWithTexts('OrderBanner', () => import('#catering/banner/order-banner')),
+  OrderBanner: roomWithTexts('OrderBanner', () => import('./catering/banner/order-banner')),
   CarbonFootprintScreen: roomWithTexts(
     'CarbonFootprintScreen',
     () => import('./extras/carbon-footprint/carbon-footprint-screen'),

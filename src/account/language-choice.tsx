@@ -1,6 +1,7 @@
 import { noAnswerText } from '#core/gateway/error-text';
 import { logException, logLine } from '#core/reports/log';
 import { storeUserSetting } from '#core/settings';
+import type { AppLanguage } from '#core/texts/language';
 import { currentLanguage, setLanguage, t } from '#core/texts/translations';
 import { OptionGroup } from '#design/choices/option-group';
 import { showNotice } from '#design/feedback/notices';
@@ -9,12 +10,12 @@ import english from '/assets/img/flagi/en.svg';
 import polish from '/assets/img/flagi/pl.svg';
 import ukrainian from '/assets/img/flagi/ukr.svg';
 
-const languages = [
-  { value: 'pl', title: 'polish', flag: polish },
-  { value: 'en', title: 'english', flag: english },
-  { value: 'de', title: 'german', flag: german },
-  { value: 'uk', title: 'ukrainian', flag: ukrainian },
-] as const;
+const languages = {
+  pl: { title: 'polish', flag: polish },
+  en: { title: 'english', flag: english },
+  de: { title: 'german', flag: german },
+  uk: { title: 'ukrainian', flag: ukrainian },
+} as const satisfies Record<AppLanguage, object>;
 
 /** Switches first and stores then, so a language whose texts can't be loaded is never kept. */
 async function chooseLanguage(code: string): Promise<void> {
@@ -31,7 +32,7 @@ async function chooseLanguage(code: string): Promise<void> {
 }
 
 export function LanguageChoice() {
-  const options = languages.map(({ value, title, flag }) => ({
+  const options = Object.entries(languages).map(([value, { title, flag }]) => ({
     value,
     title: t(title),
     leading: <img src={flag} alt="" />,
