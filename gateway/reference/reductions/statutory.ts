@@ -71,7 +71,7 @@ export const statutoryReductions: readonly Reduction[] = [
       PL: 'Dla osób niewidomych, także zza granicy.',
       EN: 'For blind travellers, including those from abroad.',
       DE: 'Für blinde Reisende, auch aus dem Ausland.',
-      UA: 'Для незрячих пасажирів, зокрема з-за кордону.',
+      UA: 'Для незрячих пасажирів, зокрема з інших країн.',
       RU: 'Для незрячих пассажиров, в том числе из-за границы.',
     },
     proof: entitlement,
