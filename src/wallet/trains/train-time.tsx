@@ -13,15 +13,17 @@ interface Props {
 export function TrainTime({ planned, real }: Props) {
   const minute = useCurrentMinute();
   if (!planned) return null;
-  const isKept = !real || minutesBetween(planned, real) === 0;
+  const delay = real ? minutesBetween(planned, real) : 0;
   return (
     <span className={styles.time}>
       <time>{formatHourMinute(planned)}</time>
-      {!isKept && (
+      {real && delay !== 0 && (
         <>
           {' '}
           <VisuallyHidden>{t(isBefore(real, minute) ? 'sPastTime' : 'sRealTime')}</VisuallyHidden>{' '}
-          <time className={styles.late}>{formatHourMinute(real)}</time>
+          <time className={styles.real} data-late={delay > 0}>
+            {formatHourMinute(real)}
+          </time>
         </>
       )}
     </span>
