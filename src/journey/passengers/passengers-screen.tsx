@@ -121,8 +121,8 @@ export function PassengersScreen({ travel, isKept = false, answer }: Props) {
   const titleOf = (position: number) => {
     const adults = countOf(draft, 'adult');
     return position < adults
-      ? `${t('adult')} ${position + 1}`
-      : `${t(childTexts.one)} ${position + 1 - adults}`;
+      ? `${t('adult')}\u00a0${position + 1}`
+      : `${t(childTexts.one)}\u00a0${position + 1 - adults}`;
   };
   const edit = async (position: number) => {
     const passenger = passengers[position];

@@ -68,7 +68,8 @@ function Places({ section: { seats, carriageClass } }: { section: TicketSection 
         const { locations, compartments } = textsOf(row);
         // Of many seats that lie differently, nobody could tell which is which.
         const isClear = row.length <= 2 || locations.length === 1;
-        const details = [...(isClear ? locations : []), ...compartments].join(' · ');
+        // No line begins with a dot.
+        const details = [...(isClear ? locations : []), ...compartments].join('\u00a0· ');
         return (
           <Fragment key={row[0]?.carriageNo}>
             <div>

@@ -30,7 +30,7 @@ export function TrainPlaces({ section: { seats, carriageClass }, route }: Props)
   }
   const isCrowd = seats.length > 2;
   const rows = isCrowd ? byCarriage(seats).flatMap((row) => row.map((seat) => [seat])) : byCarriage(seats);
-  const remarks = [isCrowd && travelClass, ...textsOf(seats).compartments].filter(Boolean).join(' · ');
+  const remarks = [isCrowd && travelClass, ...textsOf(seats).compartments].filter(Boolean).join('\u00a0· ');
   return (
     <>
       {isCrowd && platform && <Facts>{platform}</Facts>}
