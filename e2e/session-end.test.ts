@@ -40,6 +40,35 @@ for (const call of ['pobierzStatusTransakcji', '/payment/register/']) {
   });
 }
 
+for (const isSomebodyElse of [false, true]) {
+  test(`who pays and for whom ${isSomebodyElse ? 'isn’t told the next traveller' : 'stays as it was typed, after another class and a login'}`, async ({
+    page,
+    gateway,
+  }) => {
+    const traveller = page.getByLabel(/^First and last name/);
+    const invoice = page.getByRole('checkbox', { name: /invoices for my tickets/ });
+    const city = page.getByLabel('City');
+    await tap(page, 'Pay');
+    await traveller.fill('Jan Kowalski');
+    await invoice.click();
+    await city.fill('Radom');
+    await page.goBack();
+    await tap(page, 'Cancel');
+    await tap(page, /^Yes/);
+    await tap(page, /^First class/);
+    await tap(page, 'Review and pay');
+
+    const newPassword = endSessionAt(gateway, 'pobierzStatusTransakcji');
+    await payReviewed(page);
+    if (isSomebodyElse) await logIn(page, 'sam.reed@example.com', 'Coach5-Seat61!');
+    else await logIn(page, username, newPassword);
+    await tap(page, 'Pay');
+    await expect(traveller).toHaveValue(isSomebodyElse ? 'Sam Reed' : 'Jan Kowalski');
+    await expect(invoice).toBeChecked({ checked: !isSomebodyElse });
+    if (!isSomebodyElse) await expect(city).toHaveValue('Radom');
+  });
+}
+
 for (const call of ['/payment/status/', 'oplacBilet']) {
   test(`whose session ends while they pay, at ${call}, is asked to log in for that payment`, async ({
     page,

@@ -39,12 +39,15 @@ for (const { action, call, send } of [
     await page.getByRole('button', { name: /Łódź Fabryczna/ }).click({ timeout: 60_000 });
     await tap(page, action);
     const name = page.getByLabel('New first and last name');
-    if (send === 'Save') await name.fill('Ewa Kowalska');
+    const street = page.getByLabel('Street', { exact: true });
+    await (send === 'Save' ? name.fill('Ewa Kowalska') : street.fill('ul. Krótka'));
     const newPassword = endSessionAt(gateway, call);
     await tap(page, send);
     await logIn(page, anna[0], newPassword);
     await expect(page.getByRole('heading', { name: action })).toBeVisible();
-    if (send === 'Save') await name.fill('Ewa Kowalska');
+    await (send === 'Save'
+      ? await expect(name).toHaveValue('Ewa Kowalska')
+      : await expect(street).toHaveValue('ul. Krótka'));
     await tap(page, send);
     await expect(page.getByRole('heading', { name: 'Your reservation' })).toBeVisible();
   });

@@ -21,6 +21,8 @@ export interface CompanyLookup {
 
 interface Draft {
   readonly buyer: InvoiceData;
+  /** As it was filled in. It is the same until the traveller types something. */
+  readonly filledIn: InvoiceData;
   readonly lookup: CompanyLookup | undefined;
   /** The company as the account or the register gave it. What differs from it was typed by the traveller. */
   readonly given?: RegisteredCompany | undefined;
@@ -37,13 +39,16 @@ export type ChooseCompany = (
 export function beginBuyer(buyer = noInvoiceData): BuyerDraft {
   const nip = nipOf(buyer);
   return createStore<Draft>(() =>
-    nip ? { buyer, lookup: { nip, state: 'stored' }, given: buyer } : { buyer, lookup: undefined },
+    nip
+      ? { buyer, filledIn: buyer, lookup: { nip, state: 'stored' }, given: buyer }
+      : { buyer, filledIn: buyer, lookup: undefined },
   );
 }
 
-/** Fills in a buyer who is known only now, unless the traveller has begun by themselves. */
-export function fillUntouched(draft: BuyerDraft, buyer: InvoiceData): void {
-  if (draft.getState().buyer === noInvoiceData) draft.setState(beginBuyer(buyer).getState());
+/** Fills in a buyer who is known only now, or has changed since, unless the traveller has begun by themselves. */
+export function fillUntouched(draft: BuyerDraft, known: InvoiceData): void {
+  const { buyer, filledIn } = draft.getState();
+  if (buyer === filledIn && buyer !== known) draft.setState(beginBuyer(known).getState(), true);
 }
 
 /** The digits of a Polish company's number, once they are all there. */

@@ -33,11 +33,13 @@ export function missingForInvoice(wish: InvoiceWish): TextKey | undefined {
 export function useInvoiceForm(initial: {
   wantsInvoice: boolean;
   buyer?: InvoiceData | undefined;
+  /** One that was begun before, to go on with. */
+  draft?: BuyerDraft | undefined;
   /** The account is only being opened, and has nothing to do with whoever may be signed in. */
   isNewAccount?: boolean;
 }): InvoiceForm {
   const [wantsInvoice, setWantsInvoice] = useState(initial.wantsInvoice);
-  const [draft] = useState(() => beginBuyer(initial.buyer));
+  const [draft] = useState(() => initial.draft ?? beginBuyer(initial.buyer));
   const buyer = useStore(draft, (state) => state.buyer);
   const [acceptsElectronicInvoices, acceptElectronicInvoices] = useElectronicInvoices(initial);
   const wish = { wantsInvoice, acceptsElectronicInvoices, buyer };

@@ -20,6 +20,7 @@ import { SubmitButton } from '#design/fields/submit-button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { MarkedText } from '#design/marked-text';
+import { noInvoiceData } from '#records/invoice-data';
 import { money } from '#records/money';
 import { analyticsSale } from '#sale/analytics-purchase';
 import type { PaymentEnd, PaymentOrder } from '#sale/payment/payment-state';
@@ -39,6 +40,7 @@ import { confirmFree, pay } from './pay';
 import { orderOf } from './payment-order';
 import styles from './payment-screen.module.css';
 import { tellEnd } from './tell-end';
+import { keepTyped, typedFor } from './typed-payer';
 
 interface Props {
   sale: RegisteredSale;
@@ -72,7 +74,8 @@ export function PaymentScreen({ sale, answer }: Props) {
   const isFree = price === 0;
   const hasCo2 = useFlag('compensationCo2');
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
-  const [name, setName] = useState(() => payerOf(sale));
+  const [typed] = useState(() => typedFor(sale.journey));
+  const [name, setName] = useState(() => typed?.name ?? payerOf(sale));
   const [acceptsTerms, setAcceptsTerms] = useState(false);
   const [type, setType] = useState<WayToPay>();
   const [typedCode, setTypedCode] = useState('');
@@ -87,7 +90,12 @@ export function PaymentScreen({ sale, answer }: Props) {
   const { deadEnd } = end ?? {};
   /** A new one begins with an empty code. */
   const [attempt, setAttempt] = useState(1);
-  const invoice = useInvoiceForm({ wantsInvoice: false });
+  const invoice = useInvoiceForm({ wantsInvoice: false, ...typed });
+  const { wantsInvoice, draft } = invoice;
+  useEffect(
+    () => keepTyped(sale.journey, { name: name === payerOf(sale) ? undefined : name, wantsInvoice, draft }),
+    [sale, name, wantsInvoice, draft],
+  );
 
   const blikCode = digitsOf(typedCode);
   const missing = missingForPayment(
@@ -190,7 +198,7 @@ export function PaymentScreen({ sale, answer }: Props) {
 function Invoice({ form }: { form: InvoiceForm }) {
   const { data: buyer, error } = useInvoiceAddress();
   useEffect(() => {
-    if (buyer) fillUntouched(form.draft, buyer);
+    if (buyer !== undefined) fillUntouched(form.draft, buyer ?? noInvoiceData);
   }, [buyer, form.draft]);
   return (
     <>

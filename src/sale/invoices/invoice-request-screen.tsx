@@ -1,10 +1,12 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useConsents } from '#account/consents/consents';
+import { type BuyerDraft, fillUntouched } from '#account/invoice-data/buyer-draft';
 import { useInvoiceAddress } from '#account/invoice-data/invoice-address';
 import { InvoiceDataPanel } from '#account/invoice-data/invoice-data-panel';
 import { useInvoiceForm } from '#account/invoice-data/invoice-form';
 import { errorText } from '#core/gateway/error-text';
 import { type Answer, screenOfNow } from '#core/navigation/screens';
+import { typedByTraveller } from '#core/session/typed-by-traveller';
 import { t, translatePlural } from '#core/texts/translations';
 import { useCurrentMinute } from '#core/time/current-minute';
 import { TicketNumbers } from '#design/cards/ticket-numbers';
@@ -19,6 +21,7 @@ import { Page } from '#design/frame/page';
 import type { InvoiceData } from '#records/invoice-data';
 import { ticketNumberOf } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
+import { purchaseKey } from '#records/tickets/ticket-group';
 import { type RefusedInvoice, requestInvoices, ticketsToInvoice } from './request-invoices';
 
 interface Props {
@@ -47,9 +50,18 @@ interface RequestProps extends Props {
   buyerError: Error | null;
 }
 
+/** Buyers who were begun, by the first ticket that they pay for. */
+const begunBuyers = typedByTraveller<BuyerDraft>();
+
 function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestProps) {
   const [tickets, setTickets] = useState(given);
-  const invoice = useInvoiceForm({ wantsInvoice: true, buyer });
+  const subject = given.slice(0, 1).map(purchaseKey).join();
+  const invoice = useInvoiceForm({ wantsInvoice: true, buyer, draft: begunBuyers.get(subject) });
+  const { draft } = invoice;
+  useEffect(() => {
+    begunBuyers.set(subject, draft);
+    if (buyer) fillUntouched(draft, buyer);
+  }, [subject, draft, buyer]);
   const open = ticketsToInvoice(tickets, useCurrentMinute());
   // Another try has its own end to tell.
   const takeBackRefusal = useRef(() => {});

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
+import { typedByTraveller } from '#core/session/typed-by-traveller';
 import { t } from '#core/texts/translations';
 import { TicketNumbers } from '#design/cards/ticket-numbers';
 import { confirm } from '#design/feedback/confirm';
@@ -24,20 +25,29 @@ interface Props {
   answer: Answer<void>;
 }
 
+/** New names by the ticket that they are for. */
+const typedNames = typedByTraveller<string>();
+
 const validate = inTurn(validateRequired, validateNameAndSurname);
 
 /** Puts somebody else on a ticket. Railway staff can have another discount on theirs as well. */
 export function TravellerScreen({ ticket: opened, purchase, answer }: Props) {
   const { data: stored } = useStoredPurchase(purchaseNumbers(purchase));
   const ticket = stored?.tickets.find((other) => purchaseKey(other) === purchaseKey(opened)) ?? opened;
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useState(() => typedNames.get(purchaseKey(ticket)) ?? '');
   const isSeason = ticket.variant === 'season';
   const isForStaff = isSeason && isForRailwayStaff(ticket.offerCode);
+
+  const type = (name: string) => {
+    typedNames.set(purchaseKey(ticket), name);
+    setTyped(name);
+  };
 
   const submit = async () => {
     const name = typed.trim();
     if (isSeason && !isForStaff && !(await confirmOnlyChange(name))) return;
     tellChange(await changeTraveller(ticket, purchase, { name }));
+    typedNames.delete(purchaseKey(ticket));
     answer();
   };
 
@@ -58,7 +68,7 @@ export function TravellerScreen({ ticket: opened, purchase, answer }: Props) {
           autoFocus
           maxLength={64}
           value={typed}
-          onChange={setTyped}
+          onChange={type}
           validate={validate}
         />
         <SubmitButton missing={validate(typed.trim()) && t('errClientName')}>{t('save')}</SubmitButton>
