@@ -78,15 +78,20 @@ export const anna = ['anna.nowak@example.com', 'Peron4-Tor7!'] as const;
 
 /**
  * Ends Anna's session at the next call of this `metoda` or path, by a new password that she sets on another device, and gives that.
- * Were it set earlier, what the app asks for by itself could notice it before she does anything.
+ * Were it set earlier, what the app asks for by itself could notice it before she does anything. `passed` such calls come before.
  */
-export function endSessionAt(gateway: AppServer['gateway'], wanted: string): string {
+export function endSessionAt(gateway: AppServer['gateway'], wanted: string, passed = 0): string {
   const { fetch } = gateway;
+  let left = passed;
   const [username, password] = anna;
   const newPassword = 'Wagon9-Okno3!';
   gateway.fetch = async (request) => {
     const isCalled = (await request.clone().text()).includes(`"metoda":"${wanted}"`);
     if (!isCalled && !request.url.includes(wanted)) return fetch(request);
+    if (left > 0) {
+      left -= 1;
+      return fetch(request);
+    }
     gateway.fetch = fetch;
     const call = await signedIn(gateway, { username, password });
     await call('POST /rpc/password_change', { newPassword, oldPassword: password });
@@ -179,6 +184,15 @@ export function goToNextDay(part: Page | Locator): Promise<void> {
 export async function chooseTrain(train: Locator): Promise<void> {
   await expect(train).toHaveAttribute('data-waiting', 'false');
   await train.click();
+}
+
+/** The same for one that leaves at this time. The list opens at the present hour, and the night train may come much later. */
+export async function chooseTrainAt(page: Page, time: string): Promise<void> {
+  const train = page.getByRole('listitem').filter({ hasText: time }).getByRole('button');
+  const later = page.getByRole('button', { name: 'Later trains' });
+  await expect(train.or(later).first()).toBeVisible();
+  while (!(await train.isVisible())) await later.click();
+  await chooseTrain(train);
 }
 
 export function tap(page: Page, name: string | RegExp): Promise<void> {

@@ -68,3 +68,15 @@ test('whose session has ended logs in, and is asked once more', async ({ page, g
   await tap(page, /^Refund/);
   await expect(page.getByRole('heading', { name: /refunded$|^Refund in progress/ })).toBeVisible();
 });
+
+test('whose session ends between two refunds reads after the login that the first one is on its way', async ({
+  page,
+  gateway,
+}) => {
+  await askForRefund(page, gateway, /Kudowa-Zdrój/);
+  const newPassword = endSessionAt(gateway, 'zwrocBilet', 1);
+  await tap(page, 'Refund 3 tickets');
+  await logIn(page, anna[0], newPassword);
+  await expect(page.getByRole('heading', { name: 'Refund 2 tickets?' })).toBeVisible();
+  await expect(page.getByRole('listitem').first()).toHaveText(/Refunded.*\d+,\d\d\szł/);
+});

@@ -12,9 +12,10 @@ import { purchaseKey } from '#records/tickets/ticket-group';
 import { textAbout } from '#tickets/texts/text-about';
 import { deductionOf, expectedRefund } from './expected-refund';
 import { RefundSum } from './refund-sum';
+import { ReturnEnds } from './return-ends';
 import { ReturnHeading } from './return-heading';
 import { ReturnResult } from './return-result';
-import { heldTickets } from './return-tickets';
+import { endOfReturn, heldTickets } from './return-tickets';
 import styles from './returns.module.css';
 import { TicketTitle } from './ticket-title';
 import { type ReturnWish, useReturn } from './use-return';
@@ -25,8 +26,12 @@ interface Props extends ReturnWish {
 
 /** Tells what is given back, for whom, and what that costs, before the traveller agrees. */
 export function ReturnQuestion({ answer, ...wish }: Props) {
-  const { purchase, tickets, terms, at, returnable, reservations, obstacle, giveBack } = useReturn(wish);
+  const { purchase, tickets, terms, at, returnable, goneBack, isBeingRead, ...situation } = useReturn(wish);
+  const { reservations, obstacle, giveBack } = situation;
   const held = heldTickets(tickets);
+  if (goneBack.length > 0 && held.length === 0) {
+    return <ReturnResult {...wish} tried={goneBack} reservations={reservations} answer={answer} />;
+  }
   const shown = [returnable, held, tickets].find((some) => some.length > 0) ?? [];
   const [first] = shown;
   if (!first) return null;
@@ -49,7 +54,12 @@ export function ReturnQuestion({ answer, ...wish }: Props) {
       onClose={() => answer()}
       footer={
         <ActionBar>
-          <Button onPress={submit} isDisabled={obstacle !== undefined} disabledText={obstacle}>
+          <Button
+            onPress={submit}
+            isPending={isBeingRead}
+            isDisabled={obstacle !== undefined}
+            disabledText={obstacle}
+          >
             {translatePlural(textAbout(shown, 'iWantToReturnTicket.tickets'), shown.length)}
           </Button>
           <Button variant="quiet" onPress={() => answer()}>
@@ -59,6 +69,14 @@ export function ReturnQuestion({ answer, ...wish }: Props) {
       }
     >
       <ReturnHeading purchase={purchase} />
+      {goneBack.length > 0 && (
+        <ul className={styles.ends}>
+          <ReturnEnds
+            ends={goneBack.map((one) => ({ ticket: one.ticket, end: endOfReturn(one, purchase) }))}
+            purchase={purchase}
+          />
+        </ul>
+      )}
       <dl className={styles.prices}>
         {shown.map((ticket) => (
           <Price key={purchaseKey(ticket)} amount={priceOf([ticket]).paid}>

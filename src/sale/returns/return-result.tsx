@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { formatPrice } from '#core/format-price';
-import { errorText } from '#core/gateway/error-text';
 import type { Answer } from '#core/navigation/screens';
 import { t, translatePlural } from '#core/texts/translations';
 import { Button } from '#design/button';
@@ -8,17 +7,16 @@ import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
 import { Icon } from '#design/icons/icon';
 import { sumOf } from '#records/money';
-import { isReturned, type Ticket } from '#records/tickets/ticket';
+import { isReturned } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { openInvoices } from '#tickets/open-invoices';
 import { useReservations } from '#tickets/stored-purchases';
 import { textAbout } from '#tickets/texts/text-about';
 import { RefundSum } from './refund-sum';
+import { amountOf, type EndedTicket, ReturnEnds } from './return-ends';
 import { ReturnHeading } from './return-heading';
 import { endOfReturn, type ReturnEnd, type TriedReturn } from './return-tickets';
-import { returnedBeforeText } from './returned-before-text';
 import styles from './returns.module.css';
-import { TicketTitle } from './ticket-title';
 import { type ReturnWish, useReturn } from './use-return';
 
 interface Props extends ReturnWish {
@@ -80,16 +78,7 @@ export function ReturnResult({ tried: first, reservations, answer, ...wish }: Pr
     >
       <ReturnHeading purchase={purchase} />
       <ul className={styles.ends}>
-        {ends.map(({ ticket, end }) => (
-          <li key={purchaseKey(ticket)} data-end={end.kind}>
-            <Icon name={icons[end.kind]} />
-            <b>
-              <TicketTitle ticket={ticket} purchase={purchase} />
-            </b>
-            <p>{textOf(ticket, end)}</p>
-            {amountOf(end) > 0 && <span>{formatPrice(amountOf(end))}</span>}
-          </li>
-        ))}
+        <ReturnEnds ends={ends} purchase={purchase} />
         {along.length > 0 && (
           <li>
             <Icon name="check" />
@@ -123,36 +112,8 @@ function Again({ onAnswer, ...wish }: AgainProps) {
   );
 }
 
-/** What comes back for a ticket, as far as it is known, in grosze. */
-function amountOf(end: ReturnEnd): number {
-  return end.kind === 'returned' || end.kind === 'begun' ? end.amount : 0;
-}
-
-const icons = {
-  valid: 'alert',
-  unknown: 'time',
-  begun: 'time',
-  returned: 'check',
-  returnedBefore: 'check',
-} as const;
-
-function textOf(ticket: Ticket, end: ReturnEnd): string {
-  switch (end.kind) {
-    case 'valid':
-      return t('returnEndValid', { reason: errorText(end.reason) });
-    case 'unknown':
-      return t('returnEndUnknown');
-    case 'begun':
-      return t(textAbout([ticket], 'ticketReturnStartedInfo'));
-    case 'returned':
-      return t('returnEndReturned');
-    case 'returnedBefore':
-      return returnedBeforeText(end.at);
-  }
-}
-
 /** Says what is the matter with most need of attention. */
-function titleOf(ends: readonly { readonly ticket: Ticket; readonly end: ReturnEnd }[]): string {
+function titleOf(ends: readonly EndedTicket[]): string {
   const tickets = ends.map(({ ticket }) => ticket);
   const countOf = (kind: ReturnEnd['kind']) => ends.filter(({ end }) => end.kind === kind).length;
   if (countOf('valid') > 0) {

@@ -8,12 +8,12 @@ import { isBefore, now } from '#core/time/warsaw-time';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { tellFailure } from '#design/feedback/tell-failure';
 import type { ReturnTerm } from '#records/offers/season-offer';
-import type { Ticket } from '#records/tickets/ticket';
+import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import { useReservations, useStoredPurchase } from '#tickets/stored-purchases';
 import { textAbout } from '#tickets/texts/text-about';
-import { goAlong, returnTickets, type TriedReturn } from './return-tickets';
+import { goAlong, heldTickets, returnTickets, type TriedReturn } from './return-tickets';
 import { type ReturnSituation, returnableTickets, returnObstacle } from './returnable';
 import { returnedBeforeText } from './returned-before-text';
 
@@ -26,11 +26,11 @@ export interface ReturnWish {
 
 /** Follows what can be given back of a wish, by the clock and by what becomes of the purchase, and gives it back. */
 export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWish) {
-  const { data } = useStoredPurchase(purchaseNumbers(opened));
+  const { data, isPending: isBeingRead } = useStoredPurchase(purchaseNumbers(opened));
   const { data: reservations } = useReservations(purchaseNumbers(opened));
   const minute = useCurrentMinute();
   const [pressedAt, setPressedAt] = useState(minute);
-  const [isUnderWay, setIsUnderWay] = useState(false);
+  const [step, setStep] = useState<'asked' | 'underWay' | 'tried'>('asked');
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const purchase = data ?? opened;
   const keys = wanted.map(purchaseKey);
@@ -42,6 +42,8 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     isPausing,
   };
   const returnable = returnableTickets(situation);
+  const givenBack = situation.tickets.filter(isGivenBack).map(purchaseKey);
+  const goneBack = heldTickets(wanted).filter((ticket) => givenBack.includes(purchaseKey(ticket)));
   const isSeason = wanted.some(({ variant }) => variant === 'season');
 
   /**
@@ -53,7 +55,7 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     setPressedAt(at);
     if (returnableTickets({ ...situation, at }).length < returnable.length) return undefined;
     const isTheirs = sessionOfNow();
-    setIsUnderWay(true);
+    setStep('underWay');
     try {
       return await withLoadingOverlay(
         async () => {
@@ -67,17 +69,21 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
       tellFailure(failure);
       return undefined;
     } finally {
-      setIsUnderWay(false);
+      setStep('tried');
     }
   };
 
   return {
     ...situation,
     returnable,
+    /** Those that have gone back since they were wanted: by an earlier try, which the end of a session has cut short. */
+    goneBack: step === 'asked' ? goneBack.map((ticket) => ({ ticket, answer: { failure: undefined } })) : [],
+    /** Nobody knows yet whether any can. */
+    isBeingRead,
     /** Those that go back with a season ticket, as long as they haven’t. */
     reservations: (isSeason && reservations?.filter((purchase) => goAlong(purchase, minute))) || [],
     /** What is being given back right now is no obstacle to itself. */
-    obstacle: returnable.length === 0 && !isUnderWay ? obstacleText(situation) : undefined,
+    obstacle: returnable.length === 0 && step !== 'underWay' ? obstacleText(situation) : undefined,
     giveBack,
   };
 }
