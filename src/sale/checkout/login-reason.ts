@@ -11,5 +11,6 @@ export function loginReason(unfinished: readonly Payment[]): string {
 function reasonFor(payment: Payment): TextKey {
   if (isFree(payment.order)) return 'unfinishedReservationLogin';
   if (payment.state !== 'paid') return 'unfinishedPaymentLogin';
-  return payment.left.includes('exchange') ? 'paidExchangeLogin' : 'paidTicketsLogin';
+  if (payment.left.includes('exchange')) return 'paidExchangeLogin';
+  return payment.left.every((task) => task === 'invoices') ? 'paidInvoiceLogin' : 'paidTicketsLogin';
 }
