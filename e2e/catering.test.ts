@@ -161,6 +161,20 @@ test('who has begun a comment goes on with one tap, and a kitchen that has run o
   await expect(page.getByRole('button', { name: 'Soups' })).toBeVisible();
 });
 
+test('whoever sits in a train whose kitchen has closed reads that', async ({ page }) => {
+  await page.route('**/gastrel/train/*', async (route) => {
+    const response = await route.fetch();
+    const kitchens = await response.json();
+    await route.fulfill({
+      response,
+      json: kitchens.map((kitchen: object) => ({ ...kitchen, is_opened: false })),
+    });
+  });
+  await startAsAnna(page);
+  await tap(page, /Gastrel/);
+  await expect(page.getByText('The kitchen on your train is closed right now.')).toBeVisible();
+});
+
 test('where orders or tickets can’t be read, the app says so and doesn’t take them for none', async ({
   page,
   gateway,

@@ -42,13 +42,17 @@ export function isTestTrain({ number }: Pick<TrainWithKitchen, 'number'>): boole
   return testTrains.has(number);
 }
 
+function kitchenOn({ number }: SeatOnTrain, kitchens: readonly Kitchen[]): Kitchen | undefined {
+  return kitchens.find(({ name }) => Number(/\d{1,5}/.exec(name)?.[0]) === number);
+}
+
 /** Those of the trains whose kitchen is open, and can be paid. */
 export function withKitchens(
   seats: readonly SeatOnTrain[],
   kitchens: readonly Kitchen[],
 ): readonly TrainWithKitchen[] {
   return seats.flatMap((seat) => {
-    const kitchen = kitchens.find(({ name }) => Number(/\d{1,5}/.exec(name)?.[0]) === seat.number);
+    const kitchen = kitchenOn(seat, kitchens);
     if (!kitchen?.isOpen || kitchen.id === undefined || kitchen.paymentTypes.length === 0) return [];
     return [
       {
@@ -84,8 +88,11 @@ export function useTrainsWithKitchen() {
     staleTime: 10_000,
   });
   const isSure = tickets.isSuccess && (numbers.length === 0 || kitchens.isSuccess);
+  const found = kitchens.data ?? [];
   return {
-    trains: isSure ? withKitchens(seats, kitchens.data ?? []) : undefined,
+    trains: isSure ? withKitchens(seats, found) : undefined,
+    /** Whether there is a kitchen on one of them that takes no orders now. */
+    hasClosed: seats.some((seat) => kitchenOn(seat, found)?.isOpen === false),
     error: tickets.error ?? kitchens.error,
     askAgain: () => (tickets.error ? tickets.refetch() : kitchens.refetch()),
   };

@@ -5,6 +5,7 @@ import { t } from '#core/texts/translations';
 import { TrainBadge } from '#design/cards/train-badge';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
+import { MessageBox } from '#design/feedback/message-box';
 import { Icon } from '#design/icons/icon';
 import { NothingStored } from '#wallet/lists/nothing-stored';
 import { HowItWorks } from './how-it-works';
@@ -12,7 +13,7 @@ import styles from './train-list.module.css';
 
 /** The trains on which the traveller can order now, or how that works. */
 export function TrainList({ onChoose }: { onChoose: (train: TrainWithKitchen) => void }) {
-  const { trains, error, askAgain } = useTrainsWithKitchen();
+  const { trains, hasClosed, error, askAgain } = useTrainsWithKitchen();
   if (!trains) {
     if (error) return <ErrorState error={error} onRetry={askAgain} />;
     return <Loading text={t('mGastrelTrainsPleaseWait')} />;
@@ -20,6 +21,7 @@ export function TrainList({ onChoose }: { onChoose: (train: TrainWithKitchen) =>
   if (trains.length === 0) {
     return (
       <NothingStored lists={ticketLists}>
+        {hasClosed && <MessageBox level="information" text={t('kitchenIsClosed')} />}
         <HowItWorks />
       </NothingStored>
     );
