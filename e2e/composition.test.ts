@@ -47,6 +47,15 @@ test('the same train keeps what was chosen for it, and another one says that it 
   await expect(page.getByRole('button', { name: 'Choose a class' })).toBeVisible();
 });
 
+test('a bus in place of a train offers no seat, but says that none is guaranteed', async ({ page }) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Gdynia Główna', 'Hel');
+  await goToNextDay(page);
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  await expect(page.getByText('a seat isn’t guaranteed')).toBeVisible();
+  await expect(page.getByText('Any seat')).toBeHidden();
+});
+
 test('one fare for both ways counts on both, and each way is a tap from the other', async ({ page }) => {
   await startAsNewcomer(page);
   await searchConnections(page, 'Warszawa Centralna', 'Berlin Hbf', { isReturn: true });

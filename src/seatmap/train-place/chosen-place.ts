@@ -2,6 +2,7 @@ import { currentLanguage, t, translatePlural } from '#core/texts/translations';
 import type { IconName } from '#design/icons/icons';
 import { placeTypeIcon } from '#design/icons/place-type-icon';
 import type { ConnectionLeg } from '#records/connections/connection';
+import { isReplacementBus } from '#records/connections/replacement-bus';
 import { textFor } from '#records/services/localized-names';
 import { type PlaceLocation, type PlacesType, placeLocationName } from '#records/trains/place';
 import { placeName } from '#records/trains/place-name';
@@ -32,6 +33,7 @@ export function chosenPlaces(
   leg: ConnectionLeg,
   names: Names,
 ): readonly ChosenPlace[] {
+  if (isReplacementBus(leg)) return [{ icon: 'seat', title: t('sPlaceKindNoSeatsGuaranteed'), detail: '' }];
   const { seatPreferences, priceLine } = travel;
   const seats = ownSeats(seatPreferences[train]);
   const [wish = anySeat] = seats;
