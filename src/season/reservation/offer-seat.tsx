@@ -49,7 +49,7 @@ export async function offerSeat(store: BasketStore): Promise<boolean> {
     return isOpen() && isTheirs() && wantsTicket === true && buyTickets();
   }
   const seasons = await openDialog<SeasonWays>((answer) => (
-    <SeatQuestion isReturn={journey.kind === 'return'} choices={[first, ...others]} answer={answer} />
+    <SeatQuestion journey={journey} choices={[first, ...others]} answer={answer} />
   ));
   if (!isOpen() || !isTheirs()) return false;
   if (!seasons) return buyTickets();

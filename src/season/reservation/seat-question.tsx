@@ -7,23 +7,25 @@ import { Sheet } from '#design/feedback/sheet';
 import covering from '#design/fields/covering-input.module.css';
 import { Icon } from '#design/icons/icon';
 import { purchaseKey } from '#records/tickets/ticket-group';
+import { type Journey, travelsOf } from '#travel/journey';
+import type { Travel } from '#travel/travel';
 import { SeasonTicketFacts } from '#wallet/lists/season/season-ticket-facts';
 import type { SeasonWays } from './season-ways';
 import styles from './seat-question.module.css';
 
 interface Props {
-  isReturn: boolean;
+  journey: Journey;
   /** With which season tickets the chosen trains can be used. All of them hold on the same ways. */
   choices: readonly [SeasonWays, ...SeasonWays[]];
   answer: Answer<SeasonWays>;
 }
 
 /** Asks whether a seat is enough, and for which season ticket. Answers that, or nothing to buy tickets all the same. */
-export function SeatQuestion({ isReturn, choices, answer }: Props) {
+export function SeatQuestion({ journey, choices, answer }: Props) {
   const [chosen, setChosen] = useState(choices[0]);
   const name = useId();
   const { there, back } = chosen;
-  const texts = isReturn ? textsFor(chosen) : questions.oneWay;
+  const texts = textsFor(journey, chosen);
   const isOneForEach = there && back && there !== back;
   return (
     <Sheet
@@ -100,11 +102,32 @@ const questions = {
     no: 'buyTickets',
     yes: 'reserveSeats',
   },
+  withBicycleBack: {
+    title: 'seasonTicketHeld',
+    text: 'ticketForBicycleBack',
+    no: 'buyTickets',
+    yes: 'seatAndTicket',
+  },
+  withBicycleThere: {
+    title: 'seasonTicketHeld',
+    text: 'ticketForBicycleThere',
+    no: 'buyTickets',
+    yes: 'seatAndTicket',
+  },
   there: { title: 'seasonForWayThere', text: 'ticketOnlyBack', no: 'buyTickets', yes: 'seatAndTicket' },
   back: { title: 'seasonForWayBack', text: 'ticketOnlyThere', no: 'buyTickets', yes: 'seatAndTicket' },
 } as const;
 
-function textsFor({ there, back }: SeasonWays) {
+function textsFor(journey: Journey, { there, back }: SeasonWays) {
+  if (journey.kind === 'oneWay') return questions.oneWay;
   if (there && back) return questions.bothWays;
+  // A season ticket may hold on both ways, but a bicycle needs more than a seat.
+  if (travelsOf(journey).some(hasBicycle)) {
+    return there ? questions.withBicycleBack : questions.withBicycleThere;
+  }
   return there ? questions.there : questions.back;
+}
+
+function hasBicycle({ filter, additionalTickets }: Travel): boolean {
+  return filter.bike || additionalTickets.includes('bike');
 }
