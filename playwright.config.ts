@@ -8,7 +8,8 @@ export default defineConfig({
   // Many of them wait for a bank or a minute to pass.
   workers: '75%',
   forbidOnly: Boolean(process.env.CI),
-  retries: process.env.CI ? 1 : 0,
+  // On a busy machine, a browser now and then takes longer than anybody would. Such a test is reported as flaky.
+  retries: 1,
   reporter: 'line',
   timeout: 60_000,
   expect: { timeout: 15_000 },

@@ -1,4 +1,12 @@
-import { chooseTrain, expect, goToNextDay, searchConnections, startAsNewcomer, test } from './app.ts';
+import {
+  chooseTrain,
+  chooseTrainAt,
+  expect,
+  goToNextDay,
+  searchConnections,
+  startAsNewcomer,
+  test,
+} from './app.ts';
 
 test('a bicycle and its place come and go together, and a class that takes neither asks first', async ({
   page,
@@ -9,7 +17,7 @@ test('a bicycle and its place come and go together, and a class that takes neith
   await startAsNewcomer(page);
   await searchConnections(page, 'Gdynia Główna', 'Zakopane');
   await goToNextDay(page);
-  await chooseTrain(page.getByRole('listitem').filter({ hasText: '21:25' }).getByRole('button'));
+  await chooseTrainAt(page, '21:25');
   await page.getByRole('button', { name: 'Second class' }).click();
 
   const wishes = page.getByRole('region', { name: 'Where would you like to sit?' });

@@ -60,7 +60,8 @@ test('whoever goes on buying a journey abroad that somebody else began tells the
   await startAsAnna(page);
   await searchConnections(page, 'Warszawa Centralna', 'Praha hl.n.');
   await goToNextDay(page);
-  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  // At night, the first one has a notice to confirm.
+  await chooseTrain(page.getByRole('listitem').getByRole('button').last());
   await tap(page, /1 adult$/);
   await tap(page, 'Add a young person');
   await page.getByRole('button', { name: 'Add details for Young person 1' }).click();

@@ -24,6 +24,8 @@ async function openSeasonTickets(page: Page): Promise<Locator> {
   await page.getByRole('tab', { name: 'Season tickets' }).click();
   const valid = page.getByRole('button', { name: /^Monthly, both ways.*Valid now/ });
   await expect(valid).toBeVisible({ timeout: 30_000 });
+  // It comes later than the others, but seats are reserved with it first.
+  await expect(page.getByRole('button', { name: /^Karta Kolvena.*Valid now/ })).toBeVisible();
   return page.getByRole('listitem').filter({ has: valid });
 }
 
@@ -155,6 +157,7 @@ test('a friend who joins on one way gets a ticket for the other one too', async 
   await tap(page, 'Show trains');
   for (const way of [there, back]) await chooseTrain(way.getByRole('listitem').getByRole('button').first());
   await tap(page, 'Choose class and seat');
+  await expect(page.getByRole('dialog')).toContainText('With a bicycle, you need a ticket for the way back.');
   await tap(page, 'Seat and ticket');
   await tap(page, 'Next: the way back');
   await page.getByRole('button', { name: '1 adult' }).last().click();

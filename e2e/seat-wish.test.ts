@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { AppServer } from '../gateway/server/app-server.ts';
-import { chooseTrain, expect, goToNextDay, searchConnections, startAsNewcomer, test } from './app.ts';
+import { chooseTrainAt, expect, goToNextDay, searchConnections, startAsNewcomer, test } from './app.ts';
 
 async function findNightTrains(page: Page, gateway: AppServer['gateway']): Promise<void> {
   // Some may be full.
@@ -12,7 +12,7 @@ async function findNightTrains(page: Page, gateway: AppServer['gateway']): Promi
 }
 
 async function chooseSleepingCar(page: Page): Promise<void> {
-  await chooseTrain(page.getByRole('listitem').filter({ hasText: '21:25' }).getByRole('button'));
+  await chooseTrainAt(page, '21:25');
   await page.getByRole('button', { name: /^Sleeping car/ }).click();
 }
 

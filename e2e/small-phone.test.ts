@@ -4,6 +4,7 @@ import {
   chooseTrain,
   expect,
   goToNextDay,
+  moveGatewayClock,
   searchConnections,
   startAsNewcomer,
   test,
@@ -57,6 +58,9 @@ test('a thumb hits all that leads to a seat, and what unfolds comes into view', 
 });
 
 test('the way back stands still while trains and prices come in above it', async ({ page, gateway }) => {
+  // Late in the day, a line says that it has no more trains.
+  const hoursUntilMorning = (32 - new Date().getUTCHours()) % 24;
+  moveGatewayClock(gateway, hoursUntilMorning * 3_600_000);
   await startAsNewcomer(page);
   gateway.faults.add({ path: '*/endpoint/Sprzedaz', metoda: 'sprawdzCene', delay: 1_000 });
   gateway.faults.add({ path: '*/endpoint/Pociagi', delay: 1_000 });

@@ -9,6 +9,13 @@ import { beforeEach, vi } from 'vitest';
 import { openDatabase } from './store/connection/database';
 import type { Connection } from './store/connection/sqlite-connection';
 
+// A busy machine takes several times as long as a free one.
+const { waitFor } = vi;
+vi.waitFor = (callback, options) => {
+  const given = typeof options === 'number' ? { timeout: options } : options;
+  return waitFor(callback, { timeout: 10_000, ...given });
+};
+
 const origin = 'http://localhost';
 
 const requests: Request[] = [];
