@@ -57,11 +57,12 @@ test('whoever goes on buying a journey abroad that somebody else began tells the
   page,
   gateway,
 }) => {
+  // Some of the trains that come first at night have something to confirm.
+  gateway.faults.add({ path: '*/train-information/*', body: { trainInformation: [] } });
   await startAsAnna(page);
   await searchConnections(page, 'Warszawa Centralna', 'Praha hl.n.');
   await goToNextDay(page);
-  // At night, the first one has a notice to confirm.
-  await chooseTrain(page.getByRole('listitem').getByRole('button').last());
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
   await tap(page, /1 adult$/);
   await tap(page, 'Add a young person');
   await page.getByRole('button', { name: 'Add details for Young person 1' }).click();

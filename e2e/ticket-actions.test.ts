@@ -48,7 +48,10 @@ for (const { action, call, send } of [
     await (send === 'Save'
       ? await expect(name).toHaveValue('Ewa Kowalska')
       : await expect(street).toHaveValue('ul. Krótka'));
+    gateway.faults.add({ path: '/gateway/server/*', metoda: call, delay: 1_000 });
     await tap(page, send);
+    // Nobody leaves while an invoice is being issued.
+    if (send !== 'Save') await expect(page.getByRole('dialog')).toContainText('One moment');
     await expect(page.getByRole('heading', { name: 'Your reservation' })).toBeVisible();
   });
 }

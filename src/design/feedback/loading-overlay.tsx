@@ -27,16 +27,17 @@ export async function withLoadingOverlay<T>(
   }
 }
 
-let covered = false;
+/** Whether it is in view, or will be at once. It isn't where a screen has opened above it, such as the login. */
+let isCovered = false;
 
 /** The back gesture closes every dialog, so this one comes back until the work is done. */
 async function cover(): Promise<void> {
-  if (covered) return;
-  covered = true;
+  if (isCovered) return;
   while (useWaiting.getState().texts.length > 0) {
+    isCovered = true;
     await openDialog<void>((answer) => <LoadingOverlay answer={answer} />);
   }
-  covered = false;
+  isCovered = false;
 }
 
 function LoadingOverlay({ answer }: { answer: Answer<void> }) {
@@ -45,7 +46,11 @@ function LoadingOverlay({ answer }: { answer: Answer<void> }) {
   useLayoutEffect(() => {
     const shown = dialog.current;
     shown?.showModal();
-    return () => shown?.close();
+    isCovered = true;
+    return () => {
+      shown?.close();
+      isCovered = false;
+    };
   }, []);
   const done = text === undefined;
   useLayoutEffect(() => {
