@@ -45,9 +45,8 @@ for (const { action, call, send } of [
     await tap(page, send);
     await logIn(page, anna[0], newPassword);
     await expect(page.getByRole('heading', { name: action })).toBeVisible();
-    await (send === 'Save'
-      ? await expect(name).toHaveValue('Ewa Kowalska')
-      : await expect(street).toHaveValue('ul. Krótka'));
+    if (send === 'Save') await expect(name).toHaveValue('Ewa Kowalska');
+    else await expect(street).toHaveValue('ul. Krótka');
     gateway.faults.add({ path: '/gateway/server/*', metoda: call, delay: 1_000 });
     await tap(page, send);
     // Nobody leaves while an invoice is being issued.

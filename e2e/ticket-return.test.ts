@@ -15,13 +15,18 @@ async function askForRefund(page: Page, gateway: Gateway, journey: RegExp): Prom
   await tap(page, 'Get a refund');
 }
 
+/** The sum that comes back, as the question tells it. */
+async function toldRefund(page: Page): Promise<string> {
+  return (await page.getByText(/^You get back/).innerText()).replace('You get back', '').trim();
+}
+
 test('who gives a journey back reads what it costs, tries again for what was refused, and is told when the network is gone', async ({
   page,
   gateway,
   context,
 }) => {
   await askForRefund(page, gateway, /Kudowa-Zdrój/);
-  const refund = (await page.getByText(/^You get back/).innerText()).replace('You get back', '').trim();
+  const refund = await toldRefund(page);
   expect(refund).toMatch(/^\d+,\d\d\szł$/);
 
   const returns = { path: '/gateway/*', metoda: 'zwrocBilet' };
@@ -74,9 +79,14 @@ test('whose session ends between two refunds reads after the login that the firs
   gateway,
 }) => {
   await askForRefund(page, gateway, /Kudowa-Zdrój/);
+  const refund = await toldRefund(page);
   const newPassword = endSessionAt(gateway, 'zwrocBilet', 1);
   await tap(page, 'Refund 3 tickets');
   await logIn(page, anna[0], newPassword);
   await expect(page.getByRole('heading', { name: 'Refund 2 tickets?' })).toBeVisible();
   await expect(page.getByRole('listitem').first()).toHaveText(/Refunded.*\d+,\d\d\szł/);
+  await tap(page, 'Refund 2 tickets');
+  await expect(page.getByRole('heading', { name: 'Tickets refunded' })).toBeVisible();
+  await expect(page.getByRole('listitem')).toHaveCount(3);
+  await expect(page.getByText(`On its way to you ${refund}`)).toBeVisible();
 });

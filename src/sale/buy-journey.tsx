@@ -17,7 +17,6 @@ import { analyticsSale } from './analytics-purchase';
 import { leavePayment } from './checkout/cover-payment';
 import { orderIdOf } from './checkout/payment-order';
 import { PaymentScreen } from './checkout/payment-screen';
-import { forgetTyped } from './checkout/typed-payer';
 import type { PaymentOrder } from './payment/payment-state';
 import { isBeingPaid } from './payment/stored-payments';
 import { findUnfinished } from './payment/unfinished-payments';
@@ -53,7 +52,6 @@ export async function buyJourney(
   }
   // Nobody goes back from their tickets to what they were made of.
   goTo('/buy');
-  forgetTyped(journey);
   onBought();
   // As the tickets that it leads to, it stays while a session ends.
   await openScreenWhile<never>(walletOfNow(), (answer) => (

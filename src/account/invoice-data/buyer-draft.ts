@@ -1,5 +1,6 @@
 import { createStore, type StoreApi } from 'zustand';
 import { logException } from '#core/reports/log';
+import { isSameValue } from '#core/same-value';
 import { isValidNip } from '#design/fields/text/validators';
 import {
   type InvoiceBuyerKind,
@@ -48,7 +49,8 @@ export function beginBuyer(buyer = noInvoiceData): BuyerDraft {
 /** Fills in a buyer who is known only now, or has changed since, unless the traveller has begun by themselves. */
 export function fillUntouched(draft: BuyerDraft, known: InvoiceData): void {
   const { buyer, filledIn } = draft.getState();
-  if (buyer === filledIn && buyer !== known) draft.setState(beginBuyer(known).getState(), true);
+  if (isSameValue(buyer, filledIn) && !isSameValue(buyer, known))
+    draft.setState(beginBuyer(known).getState(), true);
 }
 
 /** The digits of a Polish company's number, once they are all there. */

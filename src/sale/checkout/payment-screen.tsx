@@ -74,7 +74,7 @@ export function PaymentScreen({ sale, answer }: Props) {
   const isFree = price === 0;
   const hasCo2 = useFlag('compensationCo2');
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
-  const [typed] = useState(() => typedFor(sale.journey));
+  const [typed] = useState(() => typedFor(sale));
   const [name, setName] = useState(() => typed?.name ?? payerOf(sale));
   const [acceptsTerms, setAcceptsTerms] = useState(false);
   const [type, setType] = useState<WayToPay>();
@@ -93,7 +93,7 @@ export function PaymentScreen({ sale, answer }: Props) {
   const invoice = useInvoiceForm({ wantsInvoice: false, ...typed });
   const { wantsInvoice, draft } = invoice;
   useEffect(
-    () => keepTyped(sale.journey, { name: name === payerOf(sale) ? undefined : name, wantsInvoice, draft }),
+    () => keepTyped(sale, { name: name === payerOf(sale) ? undefined : name, wantsInvoice, draft }),
     [sale, name, wantsInvoice, draft],
   );
 

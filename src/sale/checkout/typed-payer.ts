@@ -1,6 +1,7 @@
 import type { BuyerDraft } from '#account/invoice-data/buyer-draft';
 import { typedByTraveller } from '#core/session/typed-by-traveller';
-import type { Journey } from '#travel/journey';
+import { isBeingPaid } from '#sale/payment/stored-payments';
+import { type RegisteredSale, ticketsOf } from '#sale/registration/registered-sale';
 
 interface TypedPayer {
   /** Nothing where it is still the one that the app has filled in. */
@@ -10,25 +11,25 @@ interface TypedPayer {
 }
 
 /**
- * Who pays, as it was typed for a journey. Whoever looks at the summary once more, takes another class or has to log in again goes on with
- * that: a ticket in the wrong name is worth nothing.
+ * Who pays, as it was typed for a journey, with the numbers of its tickets. Whoever looks at the summary once more, takes another class or
+ * has to log in again goes on with that: a ticket in the wrong name is worth nothing.
  */
-const typed = typedByTraveller<TypedPayer>();
+const typed = typedByTraveller<TypedPayer & { readonly transactionNos: readonly number[] }>();
 
-/** Names a journey by where it leads. Another train or class doesn't change for whom it is. */
-function nameOf({ outbound: { kind, isExchange, route } }: Journey): string {
-  return [kind, isExchange, route.fromStation?.code.value, route.toStation?.code.value].join(' ');
+/** Names a journey by its day and by where it leads. Another train or class doesn't change for whom it is. */
+function nameOf({ journey: { outbound } }: RegisteredSale): string {
+  const { kind, isExchange, departure, route } = outbound;
+  const stations = [route.fromStation?.code.value, route.toStation?.code.value];
+  return [kind, isExchange, departure.toPlainDate(), ...stations].join(' ');
 }
 
-export function typedFor(journey: Journey): TypedPayer | undefined {
-  return typed.get(nameOf(journey));
+/** Nothing once that is paid: the next ticket for the same way may be for somebody else. */
+export function typedFor(sale: RegisteredSale): TypedPayer | undefined {
+  const payer = typed.get(nameOf(sale));
+  return payer && !isBeingPaid(payer.transactionNos) ? payer : undefined;
 }
 
-export function keepTyped(journey: Journey, payer: TypedPayer): void {
-  typed.set(nameOf(journey), payer);
-}
-
-/** The next ticket for the same way may be for somebody else. */
-export function forgetTyped(journey: Journey): void {
-  typed.delete(nameOf(journey));
+export function keepTyped(sale: RegisteredSale, payer: TypedPayer): void {
+  const transactionNos = ticketsOf(sale).map(({ transactionNo }) => transactionNo);
+  typed.set(nameOf(sale), { ...payer, transactionNos });
 }

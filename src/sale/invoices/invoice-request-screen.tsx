@@ -18,10 +18,10 @@ import { Form } from '#design/fields/form';
 import { SubmitButton } from '#design/fields/submit-button';
 import { ActionBar } from '#design/frame/action-bar';
 import { Page } from '#design/frame/page';
-import type { InvoiceData } from '#records/invoice-data';
+import { type InvoiceData, noInvoiceData } from '#records/invoice-data';
 import { ticketNumberOf } from '#records/tickets/invoice-document';
 import type { Ticket } from '#records/tickets/ticket';
-import { purchaseKey } from '#records/tickets/ticket-group';
+import { purchaseKey, purchaseNumbers } from '#records/tickets/ticket-group';
 import { type RefusedInvoice, requestInvoices, ticketsToInvoice } from './request-invoices';
 
 interface Props {
@@ -50,18 +50,18 @@ interface RequestProps extends Props {
   buyerError: Error | null;
 }
 
-/** Buyers who were begun, by the first ticket that they pay for. */
+/** Buyers as far as they were filled in, by the first ticket of their invoices. */
 const begunBuyers = typedByTraveller<BuyerDraft>();
 
 function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestProps) {
   const [tickets, setTickets] = useState(given);
-  const subject = given.slice(0, 1).map(purchaseKey).join();
+  const subject = purchaseKey(purchaseNumbers({ tickets: given }));
   const invoice = useInvoiceForm({ wantsInvoice: true, buyer, draft: begunBuyers.get(subject) });
   const { draft } = invoice;
   useEffect(() => {
     begunBuyers.set(subject, draft);
-    if (buyer) fillUntouched(draft, buyer);
-  }, [subject, draft, buyer]);
+    if (!buyerError) fillUntouched(draft, buyer ?? noInvoiceData);
+  }, [subject, draft, buyer, buyerError]);
   const open = ticketsToInvoice(tickets, useCurrentMinute());
   // Another try has its own end to tell.
   const takeBackRefusal = useRef(() => {});

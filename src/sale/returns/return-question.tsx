@@ -43,7 +43,7 @@ export function ReturnQuestion({ answer, ...wish }: Props) {
     const tried = await giveBack();
     if (!tried) return;
     await openOwnScreen<void>((close) => (
-      <ReturnResult {...wish} tried={tried} reservations={reservations} answer={close} />
+      <ReturnResult {...wish} tried={[...goneBack, ...tried]} reservations={reservations} answer={close} />
     ));
     answer();
   };

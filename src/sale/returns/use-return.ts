@@ -8,7 +8,7 @@ import { isBefore, now } from '#core/time/warsaw-time';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
 import { tellFailure } from '#design/feedback/tell-failure';
 import type { ReturnTerm } from '#records/offers/season-offer';
-import { isGivenBack, type Ticket } from '#records/tickets/ticket';
+import { isGivenBack, isReturned, type Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import { useReservations, useStoredPurchase } from '#tickets/stored-purchases';
@@ -42,8 +42,10 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     isPausing,
   };
   const returnable = returnableTickets(situation);
-  const givenBack = situation.tickets.filter(isGivenBack).map(purchaseKey);
-  const goneBack = heldTickets(wanted).filter((ticket) => givenBack.includes(purchaseKey(ticket)));
+  const heldBefore = heldTickets(wanted).map(purchaseKey);
+  const goneBack = situation.tickets.filter(
+    (ticket) => isGivenBack(ticket) && heldBefore.includes(purchaseKey(ticket)),
+  );
   const isSeason = wanted.some(({ variant }) => variant === 'season');
 
   /**
@@ -77,7 +79,7 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     ...situation,
     returnable,
     /** Those that have gone back since they were wanted: by an earlier try, which the end of a session has cut short. */
-    goneBack: step === 'asked' ? goneBack.map((ticket) => ({ ticket, answer: { failure: undefined } })) : [],
+    goneBack: step === 'asked' ? goneBack.map(asTried) : [],
     /** Nobody knows yet whether any can. */
     isBeingRead,
     /** Those that go back with a season ticket, as long as they haven’t. */
@@ -86,6 +88,11 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     obstacle: returnable.length === 0 && step !== 'underWay' ? obstacleText(situation) : undefined,
     giveBack,
   };
+}
+
+function asTried(ticket: Ticket): TriedReturn {
+  const refund = { amount: ticket.refund.gross, hasOnlyBegun: !isReturned(ticket) };
+  return { ticket, answer: { refund } };
 }
 
 function obstacleText(situation: ReturnSituation): string {
