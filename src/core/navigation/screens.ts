@@ -115,6 +115,8 @@ let matching = false;
 async function matchHistory(): Promise<void> {
   if (matching) return;
   matching = true;
+  // What opens right after others have closed takes over an entry of theirs: with none left, a step back would leave the app.
+  await undefined;
   for (;;) {
     const { place, screens } = useNavigation.getState();
     const missing = depthOfPlace() + screens.length - depth();
