@@ -45,12 +45,14 @@ test('whose session ends while the bank decides finds their tickets after loggin
   gateway,
 }) => {
   await startAsAnna(page);
+  const decide = await holdBack(page, '**/payment/status/*');
   await payByBlik(page);
   await expect(page.getByText('Now confirm in your bank’s app')).toBeVisible();
   const [username, oldPassword] = anna;
   const newPassword = 'Wagon9-Okno3!';
   const call = await signedIn(gateway, { username, password: oldPassword });
   await call('POST /rpc/password_change', { newPassword, oldPassword });
+  decide();
   await logIn(page, username, newPassword);
   await expect(page.getByRole('heading', { name: 'Unfinished payment' })).toBeVisible();
   await tap(page, 'OK');
