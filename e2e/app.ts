@@ -35,6 +35,12 @@ export const test = base.extend<{ gateway: AppServer['gateway'] }, { server: App
     { scope: 'worker' },
   ],
   baseURL: ({ server }, use) => use(server.url),
+  page: async ({ page }, use) => {
+    const reload = page.reload.bind(page);
+    // Where a step back of the app is still under way, the browser may go that way and not load anything anew.
+    page.reload = (options) => reload({ timeout: 15_000, ...options }).catch(() => reload(options));
+    await use(page);
+  },
   gateway: [
     async ({ server: { gateway } }, use) => {
       gateway.faults.add({ path: '/gateway/zlm/configuration/*', merge: wideAwake });
