@@ -75,7 +75,7 @@ export function PaymentScreen({ sale, answer }: Props) {
   const hasCo2 = useFlag('compensationCo2');
   const isPausing = useConfiguration(({ tradeBreak }) => tradeBreak.active);
   const [typed] = useState(() => typedFor(sale));
-  const [name, setName] = useState(() => typed?.name ?? payerOf(sale));
+  const [name, setName] = useState(() => (isNameFixed ? undefined : typed?.name) ?? payerOf(sale));
   const [acceptsTerms, setAcceptsTerms] = useState(false);
   const [type, setType] = useState<WayToPay>();
   const [typedCode, setTypedCode] = useState('');
