@@ -35,12 +35,6 @@ export const test = base.extend<{ gateway: AppServer['gateway'] }, { server: App
     { scope: 'worker' },
   ],
   baseURL: ({ server }, use) => use(server.url),
-  page: async ({ page }, use) => {
-    const reload = page.reload.bind(page);
-    // Where a step back of the app is still under way, the browser may go that way and not load anything anew.
-    page.reload = (options) => reload({ timeout: 15_000, ...options }).catch(() => reload(options));
-    await use(page);
-  },
   gateway: [
     async ({ server: { gateway } }, use) => {
       gateway.faults.add({ path: '/gateway/zlm/configuration/*', merge: wideAwake });
@@ -52,6 +46,12 @@ export const test = base.extend<{ gateway: AppServer['gateway'] }, { server: App
     },
     { auto: true },
   ],
+  page: async ({ page }, use) => {
+    const reload = page.reload.bind(page);
+    // Where a step back of the app is still under way, the browser may go that way and not load anything anew.
+    page.reload = (options) => reload({ timeout: 15_000, ...options }).catch(() => reload(options));
+    await use(page);
+  },
 });
 
 /** Has the gateway say that so much time has passed. By the phone's clock alone, none has. */
