@@ -107,6 +107,7 @@ test('a train is sold for as long as the screen offers it, to the last second', 
   await startAsAnna(page);
   await searchConnections(page, warsaw, krakow);
   const train = connectionsIn(page).first();
+  await expect(train).toContainText(/\d\d:\d\d/);
   const [departure = ''] = /\d\d:\d\d/.exec(await train.innerText()) ?? [];
   await chooseTrain(train);
   await tap(page, /^Second class/);
