@@ -5,14 +5,9 @@ import { Icon } from '#design/icons/icon';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, type TicketGroup } from '#records/tickets/ticket-group';
 import { textAbout } from '#tickets/texts/text-about';
-import type { ReturnEnd } from './return-tickets';
+import type { EndedTicket, ReturnEnd } from './return-tickets';
 import { returnedBeforeText } from './returned-before-text';
 import { TicketTitle } from './ticket-title';
-
-export interface EndedTicket {
-  readonly ticket: Ticket;
-  readonly end: ReturnEnd;
-}
 
 interface Props {
   ends: readonly EndedTicket[];

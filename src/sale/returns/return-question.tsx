@@ -15,7 +15,7 @@ import { RefundSum } from './refund-sum';
 import { ReturnEnds } from './return-ends';
 import { ReturnHeading } from './return-heading';
 import { ReturnResult } from './return-result';
-import { endOfReturn, heldTickets } from './return-tickets';
+import { endsOfReturn, heldTickets } from './return-tickets';
 import styles from './returns.module.css';
 import { TicketTitle } from './ticket-title';
 import { type ReturnWish, useReturn } from './use-return';
@@ -71,10 +71,7 @@ export function ReturnQuestion({ answer, ...wish }: Props) {
       <ReturnHeading purchase={purchase} />
       {goneBack.length > 0 && (
         <ul className={styles.ends}>
-          <ReturnEnds
-            ends={goneBack.map((one) => ({ ticket: one.ticket, end: endOfReturn(one, purchase) }))}
-            purchase={purchase}
-          />
+          <ReturnEnds ends={endsOfReturn(goneBack, purchase)} purchase={purchase} />
         </ul>
       )}
       <dl className={styles.prices}>

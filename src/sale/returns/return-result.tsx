@@ -13,9 +13,9 @@ import { openInvoices } from '#tickets/open-invoices';
 import { useReservations } from '#tickets/stored-purchases';
 import { textAbout } from '#tickets/texts/text-about';
 import { RefundSum } from './refund-sum';
-import { amountOf, type EndedTicket, ReturnEnds } from './return-ends';
+import { amountOf, ReturnEnds } from './return-ends';
 import { ReturnHeading } from './return-heading';
-import { endOfReturn, type ReturnEnd, type TriedReturn } from './return-tickets';
+import { type EndedTicket, endsOfReturn, type ReturnEnd, type TriedReturn } from './return-tickets';
 import styles from './returns.module.css';
 import { type ReturnWish, useReturn } from './use-return';
 
@@ -34,9 +34,9 @@ export function ReturnResult({ tried: first, reservations, answer, ...wish }: Pr
   const [tried, setTried] = useState(first);
   const { purchase } = useReturn(wish);
   const { data: stored = [] } = useReservations(purchaseNumbers(purchase));
-  const ends = tried
-    .map((one) => ({ ticket: one.ticket, end: endOfReturn(one, purchase) }))
-    .toSorted((one, other) => order.indexOf(one.end.kind) - order.indexOf(other.end.kind));
+  const ends = endsOfReturn(tried, purchase).toSorted(
+    (one, other) => order.indexOf(one.end.kind) - order.indexOf(other.end.kind),
+  );
   const left = ends.filter(({ end }) => end.kind === 'valid').map(({ ticket }) => ticket);
   const along = stored
     .filter((purchase) => reservations.some(({ id }) => id === purchase.id))

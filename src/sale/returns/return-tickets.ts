@@ -112,6 +112,19 @@ export function endOfReturn(
   return { kind: 'valid', reason: 'failure' in answer ? answer.failure : undefined };
 }
 
+export interface EndedTicket {
+  readonly ticket: Ticket;
+  readonly end: ReturnEnd;
+}
+
+/** The same for several tickets, each with its end. */
+export function endsOfReturn(
+  tried: readonly TriedReturn[],
+  purchase: TicketGroup | null | undefined,
+): readonly EndedTicket[] {
+  return tried.map((one) => ({ ticket: one.ticket, end: endOfReturn(one, purchase) }));
+}
+
 function endByAnswer({ amount, hasOnlyBegun }: Refund): ReturnEnd {
   return { kind: hasOnlyBegun ? 'begun' : 'returned', amount };
 }
