@@ -11,6 +11,7 @@ import { orderOf } from '#sale/checkout/payment-order';
 import { payOrder } from '#sale/payment/begin-payment';
 import { exampleOperator } from '#sale/payment/example-operator';
 import { doTasks } from '#sale/payment/paid-tickets';
+import { usePayments } from '#sale/payment/stored-payments';
 import { referenceTasks } from '#store/reference-update';
 import { stationDirectory } from '#store/station-directory';
 import { find } from '#store/table';
@@ -52,6 +53,8 @@ beforeAll(async () => {
 
 beforeEach(async () => {
   gateway.beginAnew();
+  // Books that begin anew in the same second give the same numbers again.
+  usePayments.setState({ payments: [] });
   queryClient.clear();
   await setLanguage('en');
   await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
