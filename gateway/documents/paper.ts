@@ -156,5 +156,8 @@ export function drawDocument({ title, number, language, foot }: Heading, draw: (
       pdf.text(`${page + 1} / ${count}`, column.left, size.height - 28, { ...line, align: 'right' });
   }
   pdf.end();
-  return pdf.read() as Buffer;
+  // Depending on its version, Node gives all at once or piece by piece.
+  const pieces: Buffer[] = [];
+  for (let piece = pdf.read(); piece !== null; piece = pdf.read()) pieces.push(piece);
+  return Buffer.concat(pieces);
 }
