@@ -125,7 +125,7 @@ function createApp(settings: Settings, faults: Faults) {
     .route('/keys', apiKeys(settings.apiKeysCipher))
     .use(refuseInvalidApiKey)
     .route('/zlm/options', options())
-    .route('/zlm/configuration', configuration())
+    .route('/zlm/configuration', configuration(settings.restsAtNight))
     .route('/zlm/train-information', trainInformation())
     .route('/public/sso/oauth_server/oauth', tokenService(settings.clientCredential, accounts, tokens))
     .route('/private/sso/user_resource', accountService(accounts, tokens, mails))

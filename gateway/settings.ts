@@ -8,6 +8,11 @@ const bytes16 = v.pipe(
   v.transform((digits) => Buffer.from(digits, 'hex')),
 );
 
+const yesOrNo = v.pipe(
+  v.picklist(['yes', 'no']),
+  v.transform((answer) => answer === 'yes'),
+);
+
 const seconds = v.pipe(v.string(), v.toNumber(), v.minValue(0));
 
 const settings = v.pipe(
@@ -22,10 +27,8 @@ const settings = v.pipe(
     VITE_API_KEYS_AES_IV: bytes16,
     VITE_MERCHANT_ID: v.string(),
     STAND_IN_TOKEN_SECRET: v.pipe(v.string(), v.nonEmpty()),
-    STAND_IN_TICKETS: v.pipe(
-      v.picklist(['yes', 'no']),
-      v.transform((answer) => answer === 'yes'),
-    ),
+    STAND_IN_TICKETS: yesOrNo,
+    STAND_IN_NIGHT_BREAK: yesOrNo,
     STAND_IN_HOLDING_SECONDS: v.pipe(v.string(), v.toNumber(), v.minValue(1)),
     STAND_IN_BANK_SECONDS: seconds,
     STAND_IN_SLOW_BANK_SECONDS: seconds,
@@ -47,6 +50,8 @@ const settings = v.pipe(
     tokenSecret: environment.STAND_IN_TOKEN_SECRET,
     /** Whether travellers have tickets from the start. */
     hasTickets: environment.STAND_IN_TICKETS,
+    /** Whether nothing is sold around midnight. */
+    restsAtNight: environment.STAND_IN_NIGHT_BREAK,
     /** In milliseconds: how long places are held for a payment to begin. */
     holdingTime: 1000 * environment.STAND_IN_HOLDING_SECONDS,
     /** In milliseconds: how long banks think about a BLIK code. */

@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { Temporal } from 'temporal-polyfill';
 import type { Language } from '../language.ts';
 import { dateTimeText, warsawNow } from '../warsaw-time.ts';
 import { technicalBreak, tradeBreak } from './night-break.ts';
@@ -52,10 +53,13 @@ export const operator = {
   operatorContact: 'kontakt@kolvena.example',
 };
 
-function configurationIn(language: Language) {
-  const now = warsawNow();
-  const technical = technicalBreak(now);
-  const trade = tradeBreak(now);
+/** A day whose night is over for good. */
+const longAgo = Temporal.PlainDateTime.from('2020-01-01T12:00');
+
+function configurationIn(language: Language, restsAtNight: boolean) {
+  const day = restsAtNight ? warsawNow() : longAgo;
+  const technical = technicalBreak(day);
+  const trade = tradeBreak(day);
   return {
     id: 1,
     ...operator,
@@ -79,8 +83,9 @@ function configurationIn(language: Language) {
   };
 }
 
-export function configuration() {
+/** Without a break at night, the last one was long ago: an app that reads of none takes the usual one for granted. */
+export function configuration(restsAtNight: boolean) {
   return new Hono().get('/:language{pl|en|de|uk}', (c) => {
-    return c.json(configurationIn(c.req.param('language') as Language));
+    return c.json(configurationIn(c.req.param('language') as Language, restsAtNight));
   });
 }
