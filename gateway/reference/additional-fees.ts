@@ -13,7 +13,6 @@ const compensation = {
 export const additionalFees = {
   method: 'pobierzOplatyDodatkowe',
   answerKey: 'oplatyDodatkowe',
-  updatedOn: '2026-12-30 03:00:00.000',
   alwaysWhole: true,
   entries: [
     ...[2, 5, 10, 20, 50].map((amount) => ({

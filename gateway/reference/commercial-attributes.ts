@@ -262,7 +262,6 @@ const attributes: Record<string, readonly [pictogram: string, text: Texts]> = {
 export const commercialAttributes = {
   method: 'pobierzAtrybutyHandlowe',
   answerKey: 'atrybutyHandlowe',
-  updatedOn: '2026-12-30 03:00:00.000',
   entries: Object.entries(attributes).map(([symbol, [pictogram, text]]) => ({
     symbol,
     ...Object.fromEntries(

@@ -5,7 +5,6 @@ import type { ReferenceTable } from './reference-table.ts';
 export const discounts = {
   method: 'pobierzZnizki',
   answerKey: 'znizki',
-  updatedOn: '2026-09-14 03:00:00.000',
   entries: [
     ...reductions.map(({ code, name, percent, kind }) => ({
       id: code,

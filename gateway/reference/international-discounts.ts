@@ -62,7 +62,6 @@ function childBy(offer: number) {
 export const internationalDiscounts = {
   method: 'pobierzZnizkiMiedzynarodowe',
   answerKey: 'znizki',
-  updatedOn: '2026-12-30 03:00:00.000',
   entries: Object.entries(carerUntil).flatMap(([country, oldestWithCarer]) => {
     return offers.flatMap((offer) => {
       const common = {

@@ -103,7 +103,6 @@ const singleTickets: readonly Offer[] = [
 export const offers = {
   method: 'pobierzOferty',
   answerKey: 'oferty',
-  updatedOn: '2026-12-30 03:00:00.000',
   entries: singleTickets.map(({ code, name, discounts, short, long }) => ({
     kod: code,
     name,

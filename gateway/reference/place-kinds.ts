@@ -4,7 +4,6 @@ import { descriptions } from './texts.ts';
 export const placeKinds = {
   method: 'pobierzRodzajeMiejsc',
   answerKey: 'rodzajeMiejsc',
-  updatedOn: '2026-12-30 03:00:00.000',
   entries: [
     {
       kod: 1,

@@ -27,7 +27,6 @@ const locations: Record<number, Record<number, Texts>> = {
 export const placeLocations = {
   method: 'pobierzUsytuowanie',
   answerKey: 'usytuowania',
-  updatedOn: '2026-12-30 03:00:00.000',
   entries: Object.entries(locations).flatMap(([kind, byCode]) => {
     return Object.entries(byCode).map(([code, name]) => ({
       kod: Number(code),

@@ -7,7 +7,6 @@ import { descriptions } from './texts.ts';
 export const placeTypes = {
   method: 'pobierzTypyMiejsc',
   answerKey: 'typyMiejsc',
-  updatedOn: '2026-12-31 03:00:00.000',
   entries: [...seats, ...berths].map(({ code, kind, name, text, classes, inCompartment, locations }) => ({
     kod: code,
     rodzajeMiejsc: [kind],

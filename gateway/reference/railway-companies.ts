@@ -18,7 +18,6 @@ const companies: readonly [code: number, name: string][] = [
 export const railwayCompanies = {
   method: 'pobierzSpolkiKolejowe',
   answerKey: 'spolkiKolejowe',
-  updatedOn: '2026-03-02 03:00:00.000',
   entries: companies.map(([code, name]) => ({
     kod: code,
     nazwa: name,

@@ -3,8 +3,6 @@ export interface ReferenceTable {
   /** The method that asks for it, and the key under which the answer holds its entries. */
   method: string;
   answerKey: string;
-  /** When it was last changed, in Warsaw time: "2026-09-14 03:00:00.000". Every entry of the answer carries it. */
-  updatedOn: string;
   entries: readonly object[];
   /** Sent whole each time, whatever the app says it has. */
   alwaysWhole?: boolean;

@@ -17,7 +17,6 @@ const personCodes = { adult: 1, child: 2 };
 export const saleDiscounts = {
   method: 'pobierzZnizkiZakupowe',
   answerKey: 'znizkiZakupowe',
-  updatedOn: '2026-12-30 03:00:00.000',
   entries: reductions.map((reduction) => ({
     kodZakupowy: purchaseCode(reduction.code),
     osobaTypKod: reduction.person ? personCodes[reduction.person] : 0,

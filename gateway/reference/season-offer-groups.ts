@@ -80,7 +80,6 @@ const groups: readonly Group[] = [
 export const seasonOfferGroups = {
   method: 'pobierzOfertyOkresoweRodzaje',
   answerKey: 'ofertyOkresoweRodzaje',
-  updatedOn: '2026-12-30 03:00:00.000',
   entries: groups.map(({ code, name, offers }) => ({
     kod: code,
     opisy: descriptions({ opis: name }),

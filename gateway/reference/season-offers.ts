@@ -9,7 +9,6 @@ import { descriptions } from './texts.ts';
 export const seasonOffers = {
   method: 'pobierzOfertyOkresowe',
   answerKey: 'ofertyOkresowe',
-  updatedOn: '2026-12-30 03:00:00.000',
   entries: seasonTickets.map((ticket) => ({
     kod: ticket.code,
     typ: routes.indexOf(ticket.route),

@@ -25,6 +25,5 @@ function readStation(line: string) {
 export const stations = {
   method: 'pobierzStacje',
   answerKey: 'stacje',
-  updatedOn: '2026-09-14 03:00:00.000',
   entries: lines.filter((line) => !line.startsWith('#')).map(readStation),
 } satisfies ReferenceTable;

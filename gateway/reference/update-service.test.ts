@@ -1,7 +1,7 @@
+import { Temporal } from 'temporal-polyfill';
 import { expect, test } from 'vitest';
 import { createGateway } from '../app.ts';
 import { appRequest } from '../test-request.ts';
-import { stations } from './stations.ts';
 
 const gateway = createGateway();
 
@@ -42,14 +42,20 @@ test.each([
 });
 
 test.each([
-  ['2026-09-14 02:59:59.999', true],
-  ['2026-09-14T02:59:59.999+0200', true],
-  ['2026-09-14T03:00:00.000+0200', false],
-  ['2026-09-14T01:00:00.000+0000', false],
-])('for an app with data of %s, those of 03:00 in Warsaw are news: %s', async (date, isNews) => {
-  expect(stations.updatedOn).toBe('2026-09-14 03:00:00.000');
-  expect('stacje' in (await update('pobierzStacje', date)).answer).toBe(isNews);
-});
+  ['Europe/Warsaw', -1, true],
+  ['Europe/Warsaw', 0, false],
+  ['UTC', -1, true],
+  ['UTC', 0, false],
+])(
+  'for an app with data of that time in %s and %i ms, those of the gateway are news: %s',
+  async (zone, milliseconds, isNews) => {
+    const [{ aktualizacjaData }] = (await update('pobierzStacje', null)).answer.stacje;
+    const changed = Temporal.PlainDateTime.from(aktualizacjaData).toZonedDateTime('Europe/Warsaw');
+    const known = changed.add({ milliseconds }).withTimeZone(zone);
+    const date = known.toString({ timeZoneName: 'never', smallestUnit: 'millisecond' });
+    expect('stacje' in (await update('pobierzStacje', date)).answer).toBe(isNews);
+  },
+);
 
 test('a request that makes no sense is refused', async () => {
   const unknown = await update('pobierzPogode', null);

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { Temporal } from 'temporal-polyfill';
 import * as v from 'valibot';
 import { saleMessage } from '../sale-message.ts';
+import { dateTimeText, warsawNow } from '../warsaw-time.ts';
 import { additionalFees } from './additional-fees.ts';
 import { commercialAttributes } from './commercial-attributes.ts';
 import { discounts } from './discounts.ts';
@@ -33,6 +34,12 @@ const tables: readonly ReferenceTable[] = [
   additionalFees,
 ];
 
+/**
+ * When the tables were last changed, in Warsaw time: whoever changes one starts the gateway anew. Every entry of an answer carries it, and
+ * apps ask only for what is newer.
+ */
+const updatedOn = `${dateTimeText(warsawNow())}.000`;
+
 const updateRequest = v.pipe(
   v.string(),
   v.parseJson(),
@@ -55,7 +62,7 @@ export function updateService() {
     const table = tables.find(({ method }) => method === metoda);
     if (!table) return c.json({ bledy: [saleMessage(1, `Nieznana metoda: ${metoda}`)] });
 
-    const { answerKey, updatedOn, entries, alwaysWhole } = table;
+    const { answerKey, entries, alwaysWhole } = table;
     if (known && !alwaysWhole && momentOf(known) >= momentOf(updatedOn)) {
       return c.json({ bledy: [saleMessage(90, 'Dane są aktualne')] });
     }
