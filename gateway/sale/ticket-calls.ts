@@ -8,7 +8,12 @@ import { type RefusedSale, refusedSale } from './refusals.ts';
 import { addLuggage } from './registration/add-luggage.ts';
 import { registerSeasonTicket } from './registration/register-season-ticket.ts';
 import { registerAbroad, registerAtHome } from './registration/register-ticket.ts';
-import { questionAbroad, questionAtHome, seasonQuestion } from './registration/registration-questions.ts';
+import {
+  broughtAlong,
+  questionAbroad,
+  questionAtHome,
+  seasonQuestion,
+} from './registration/registration-questions.ts';
 import {
   returnQuestion,
   returnSeasonTicket,
@@ -27,9 +32,9 @@ const filled = v.pipe(v.string(), v.nonEmpty());
 const transactionQuestion = v.object({ transakcjaNr: number });
 
 const luggageQuestion = v.object({
-  liczbaPsow: count,
-  liczbaPsowPrzewodnikow: count,
-  liczbaBagazy: count,
+  liczbaPsow: broughtAlong,
+  liczbaPsowPrzewodnikow: broughtAlong,
+  liczbaBagazy: broughtAlong,
   transakcjaNr: number,
 });
 

@@ -116,6 +116,11 @@ test('who has more bicycles than there are spaces left hears that fewer would do
   expect(refusal).toContain('Bring fewer bicycles');
 });
 
+test('a number of bicycles that no train could carry is refused, and doesn’t stop the server', async () => {
+  const { message } = await exampleSale().ask({ ...toCracow(), liczbaRowerow: 1_000_000_000 });
+  expect(message).toContain('liczbaRowerow');
+});
+
 test('nobody pays for a berth on a night train that has none left', async () => {
   const { taken, ask, textOf } = exampleSale();
   const night = findTrain(5000, Temporal.PlainDate.from('2027-01-13')) as Train;

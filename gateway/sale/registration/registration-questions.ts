@@ -4,6 +4,8 @@ import { stations } from '../../reference/stations.ts';
 
 const wholeNumber = v.pipe(v.number(), v.integer(), v.minValue(0));
 const positive = v.pipe(wholeNumber, v.minValue(1));
+/** How many dogs, bicycles or pieces of luggage come along. Each is dealt with by itself, so a senseless number would stop the server. */
+export const broughtAlong = v.pipe(wholeNumber, v.maxValue(99));
 const language = v.pipe(v.string(), v.regex(/^[A-Z]{2}$/, 'must be a language in capitals'));
 
 /** Gives the code of the timetable; 0 is no station. */
@@ -37,7 +39,7 @@ const traveller = v.object({ kodZakupowyZnizki: wholeNumber, spolkaKolejowaKod: 
 export const questionAtHome = v.object({
   biletTyp: v.picklist([1, 3]),
   ofertaKod: positive,
-  liczbaRowerow: wholeNumber,
+  liczbaRowerow: broughtAlong,
   biletPodstawowySeria: v.string(),
   biletPodstawowyNr: wholeNumber,
   jezyk: language,
@@ -95,9 +97,9 @@ export const questionAbroad = v.object({
   ),
   /** The terms of the price that was chosen, as they were told with it. */
   kodyOfert: v.pipe(v.array(v.string()), v.minLength(1)),
-  liczbaRowerow: wholeNumber,
-  liczbaBagazy: wholeNumber,
-  liczbaPsow: wholeNumber,
+  liczbaRowerow: broughtAlong,
+  liczbaBagazy: broughtAlong,
+  liczbaPsow: broughtAlong,
   powrot: v.literal(false),
   jezyk: language,
 });
