@@ -2,7 +2,7 @@ import type { Temporal } from 'temporal-polyfill';
 import type { Language } from '../language.ts';
 import { seatSharedUntil } from '../reference/international-discounts.ts';
 import { type Ride, warsawTimeOf } from '../timetable/trains.ts';
-import { dateTimeText } from '../warsaw-time.ts';
+import { dateTimeText, warsawNow } from '../warsaw-time.ts';
 import { fullFare, type Place, placesOn, supplement } from './fares.ts';
 import { priceLine } from './price-line.ts';
 import type { Traveller } from './price-question.ts';
@@ -54,10 +54,14 @@ export function internationalPrices(
 
 function termsFor(rides: readonly Ride[], isReturn: boolean): readonly Terms[] {
   if (isReturn) return [{ offer: thereAndBack, flexibility: flexible, share: 0.9 }];
+  const cheapest = { offer: saver, flexibility: bound, share: 0.6 };
+  // On the day of the journey nothing is paid back any more, so nobody can pay for that.
+  const day = warsawTimeOf(rides[0]?.from.departure ?? 0).toPlainDate();
+  if (day.equals(warsawNow().toPlainDate())) return [cheapest];
   const isByNight = rides.some(({ train }) => train.hasBerths);
   const offer = isByNight ? nightTrain : dayTrain;
   return [
-    { offer: saver, flexibility: bound, share: 0.6 },
+    cheapest,
     { offer, flexibility: halfFlexible, share: 0.8 },
     { offer, flexibility: flexible, share: 1 },
   ];

@@ -102,6 +102,7 @@ interface Price {
   rodzajMiejscaKod: number;
   klasa: number;
   oferta: number;
+  czyPropozycjaZwrotna?: boolean;
   komunikatKod: number;
   cenaTypNazwa: string;
 }
@@ -198,6 +199,12 @@ test.each([
   const { ceny }: { ceny: Price[] } = await priceOf(journey, { podrozni: [traveller(0)], powrot });
   expect([...new Set(ceny.map(({ oferta }) => oferta))].toSorted()).toEqual(offers);
   expect(ceny.every(({ cena, cenaEuro }) => cenaEuro > 0 && cena > cenaEuro)).toBe(true);
+});
+
+test('on the day of a journey abroad nobody can pay for a refund that is no longer given', async () => {
+  vi.setSystemTime('2027-01-12T23:30:00Z');
+  const { ceny }: { ceny: Price[] } = await priceOf(toBerlin);
+  expect(new Set(ceny.map(({ czyPropozycjaZwrotna }) => czyPropozycjaZwrotna))).toEqual(new Set([false]));
 });
 
 test('a small child on its carer’s seat travels abroad for nothing, an older one for half', async () => {
