@@ -1,10 +1,13 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { endSession, logIn } from '#core/session/session';
+import { saveSession } from '#core/session/session-store';
 import { type InvoiceData, noInvoiceData } from '#records/invoice-data';
 import { payOrder } from './begin-payment';
 import { fetchTicketsState } from './calls/sale-calls';
 import { beginAnew, buy, clock, gateway, holdTicket, line, tryAccidents } from './example-accidents';
+import { newPayment } from './next-state';
 import { amountOfOrder, type PaymentOrder } from './payment-state';
-import { usePayments } from './stored-payments';
+import { storedPayments, usePayments } from './stored-payments';
 import { resumeLeftPayment, resumePayment, settleOpenPayments } from './unfinished-payments';
 
 const buyer: InvoiceData = {
@@ -66,6 +69,16 @@ test('whoever waits for a confirmation that never can be read is let go, and get
   });
 });
 
+test('who has their ticket isn’t told that the money comes back, though a full phone has kept only how the payment began', async () => {
+  await beginAnew();
+  const order = await holdTicket();
+  await buy(order, 'Blik');
+  const kept = newPayment(order, 'Blik', 0);
+  await saveSession({ payments: JSON.stringify([kept]) });
+  usePayments.setState(storedPayments());
+  expect(await resumePayment(kept, clock)).toMatchObject({ payment: { state: 'paid' }, isNews: true });
+});
+
 test('a fee for the climate is registered only where the places are still held', async () => {
   await beginAnew();
   const order = await holdWithFee();
@@ -85,6 +98,20 @@ test('nobody has to wait for the places of a payment that is refused after its s
   const { payment } = await payOrder(order, wish, { clock });
   expect(await fetchTicketsState(order)).toBe('reserved');
   await resumeLeftPayment(payment, clock);
+  await vi.waitFor(async () => expect(await fetchTicketsState(order)).toBe('other'));
+});
+
+test('nor for those of somebody who had to log in again while the page of their bank was open', async () => {
+  await beginAnew();
+  const order = await holdTicket();
+  const show = vi.fn(() => new Promise<never>(() => {}));
+  const wish = { type: 'P24WebView', amount: amountOfOrder(order) } as const;
+  const ended = payOrder(order, wish, { clock, operator: { isOpen: true, show, close: () => {} } });
+  await vi.waitFor(() => expect(show).toHaveBeenCalled(), { interval: 1 });
+  await endSession();
+  gateway.faults.add({ path: '*/payment/status/*', merge: { paymentStatus: 'REJECT' } });
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+  await resumeLeftPayment((await ended).payment, clock);
   await vi.waitFor(async () => expect(await fetchTicketsState(order)).toBe('other'));
 });
 

@@ -2,11 +2,12 @@ import { logException } from '#core/reports/log';
 import { session, sessionStatus } from '#core/session/session-store';
 import { type Clock, gatewayClock } from '#core/time/clock';
 import { cancelTicket } from '#sale/registration/held-tickets';
+import { fetchTicketsState } from './calls/sale-calls';
 import { type Followed, followPayment, takeFurther } from './follow-payment';
-import { endOf } from './next-state';
+import { endOf, paidPayment } from './next-state';
 import { doTasks } from './paid-tickets';
 import type { Payment, PaymentEnd, PaymentOrder } from './payment-state';
-import { inOneWindow, isBeingPaid, latest, unfinishedOf } from './stored-payments';
+import { inOneWindow, isBeingPaid, latest, storeIfPossible, unfinishedOf } from './stored-payments';
 
 /** What a traveller had to leave before it was done, without the payments that nobody could have made. */
 export async function findUnfinished(userId: number): Promise<readonly Payment[]> {
@@ -28,16 +29,26 @@ interface Resumed extends Followed {
 export function resumePayment(payment: Payment, clock: Clock = gatewayClock): Promise<Resumed> {
   return inOneWindow(payment, async () => {
     const known = await latest(payment);
+    // A full device may have kept only its beginning, while the app went on and got the tickets.
+    if (endOf(known) === 'bankMayHaveBeenAsked' && (await areTicketsPaid(known.order))) {
+      const paid = paidPayment(known);
+      await storeIfPossible(paid);
+      return { payment: paid, isNews: true };
+    }
     const followed = await followPayment(known, clock);
     return { ...followed, isNews: !endOf(known) && endOf(followed.payment) !== undefined };
   });
 }
 
+/** Without an answer nobody knows, and the traveller is told so. */
+async function areTicketsPaid(order: PaymentOrder): Promise<boolean> {
+  return (await fetchTicketsState(order).catch(logException)) === 'paid';
+}
+
 /** The same for one whose screen is gone. Nobody can pay for its places any more once it has failed, so others may have them. */
 export async function resumeLeftPayment(payment: Payment, clock: Clock = gatewayClock): Promise<Resumed> {
   const resumed = await resumePayment(payment, clock);
-  // One that has ended before may be tried again by now: its screen was still there.
-  if (resumed.isNews && resumed.payment.state === 'registered') void releasePlaces(payment.order);
+  if (resumed.payment.state === 'registered') void releasePlaces(payment.order);
   return resumed;
 }
 
@@ -65,7 +76,9 @@ export async function settleOpenPayments({ tellEnd, tellSaved, tellExchanged }: 
   let left = 0;
   for (const open of openPayments()) {
     const { payment, isNews } =
-      open.state === 'paid' ? { payment: open, isNews: false } : await resumeLeftPayment(open);
+      open.state === 'paid' ? { payment: open, isNews: false } : await resumePayment(open);
+    // One that has ended before may be tried again by now: its screen was still there.
+    if (isNews && payment.state === 'registered') void releasePlaces(payment.order);
     const end = endOf(payment);
     if (isNews && end) void tellEnd(end, payment.order);
     if (payment.state === 'paid') {
