@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
+import { noInvoiceData } from '#records/invoice-data';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import type { RegisteredSale, RegisteredTravel } from '#sale/registration/registered-sale';
 import { exampleReservation, exampleTravel, gdansk, poznan } from '#travel/example-travel';
@@ -39,6 +40,14 @@ test('pays each transaction of both ways, and the fee for the climate', () => {
 test('knows which of both purchases is only a seat', () => {
   const seat = { ...back, travel: exampleReservation(travel) };
   expect(orderOf({ ...sale, travels: [there, seat] }, { name: 'Anna Nowak' }).onlyPlaces).toEqual([80]);
+});
+
+test('there is no invoice for what costs nothing', () => {
+  const payer = { name: 'Anna Nowak', invoice: noInvoiceData };
+  const free = registered({ transakcjaNr: 90, cena: 0 });
+  const journey = { kind: 'oneWay', outbound: travel } as const;
+  expect(orderOf(sale, payer).invoice).toBe(noInvoiceData);
+  expect(orderOf({ ...sale, journey, travels: [free] }, payer).invoice).toBeUndefined();
 });
 
 test('an exchange gives back what is still valid and has a number of its own', () => {

@@ -7,7 +7,7 @@ import { isGivenBack, type RegisteredTicket, type Ticket } from '#records/ticket
 import { purchaseNumbers } from '#records/tickets/ticket-group';
 import { isIncluded, isInternational } from '#records/tickets/ticket-variant';
 import type { ExchangedTicket, PaymentItem, PaymentOrder } from '#sale/payment/payment-state';
-import { type RegisteredSale, ticketsOf } from '#sale/registration/registered-sale';
+import { amountOf, type RegisteredSale, ticketsOf } from '#sale/registration/registered-sale';
 
 /** How long places are held beyond their time for a payment that has begun before, in seconds. */
 const grace = 300;
@@ -47,7 +47,8 @@ export function orderOf(sale: RegisteredSale, { name, invoice, co2 = 0 }: Payer)
     language: currentLanguage(),
     domestic: !isInternational(ticket),
     deadline: (ticket.paymentDeadline?.add({ seconds: grace }) ?? now()).epochMilliseconds,
-    invoice,
+    // It may still be wished for from a seat on the same way that did cost something.
+    invoice: amountOf(sale) > 0 ? invoice : undefined,
     exchanged: sale.exchanged.filter((old) => !isGivenBack(old) && !isIncluded(old)).map(numbersOf),
     exchangedPurchase: sale.exchanged.length > 0 ? purchaseNumbers({ tickets: sale.exchanged }) : undefined,
   };
