@@ -20,10 +20,14 @@ interface Offer {
 }
 
 const offers: Record<Language, Offer> = {
-  pl: { name: 'Tanie bilety', description: 'Znajdź najtańszy pociąg', banner: '/pictures/night-train.svg' },
-  en: { name: 'Cheap tickets', description: 'Find the cheapest train' },
-  de: { name: 'Günstige Tickets', description: 'Finde den günstigsten Zug' },
-  uk: { name: 'Дешеві квитки', description: 'Знайдіть найдешевший поїзд' },
+  pl: {
+    name: 'Tanie bilety',
+    description: 'Ustaw cenę i zobacz pociągi',
+    banner: '/pictures/night-train.svg',
+  },
+  en: { name: 'Cheap tickets', description: 'Set a price, see the trains' },
+  de: { name: 'Günstige Tickets', description: 'Preis wählen, Züge sehen' },
+  uk: { name: 'Дешеві квитки', description: 'Укажіть ціну й перегляньте поїзди' },
 };
 
 /** What a browser fetches of the search for cheap tickets, without any header of the app. */

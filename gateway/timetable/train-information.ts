@@ -62,22 +62,22 @@ const notices: Readonly<Record<string, Notice>> = {
       UK: 'Від станції Nowy Targ до станції Zakopane їде автобус. Він відправляється перед вокзалом, і ваш квиток у ньому дійсний.',
     },
   },
-  Czółenko: { texts: { PL: 'Na stacji Koluszki pociąg stoi dziś 6 minut dłużej niż w rozkładzie.' } },
+  Czółenko: { texts: { PL: 'Na stacji Koluszki pociąg stoi 6 minut dłużej niż w rozkładzie.' } },
   'Nocny Marek': {
     texts: {
       PL: 'W nocy pociąg jedzie objazdem, bo na zwykłej trasie wymieniamy tory. Przyjedziesz o tej samej porze, ale pociąg nie zatrzymuje się na dwóch małych stacjach: osoby, które chcą tam wysiąść, zabiera autobus z najbliższego dużego dworca. Kawa i herbata są tej nocy bezpłatne w każdym wagonie.',
-      EN: 'During the night the train takes a different route, as we’re renewing the usual track. You’ll arrive at the same time, but the train doesn’t stop at two small stations: a bus takes you there from the nearest large one. Coffee and tea are free in every carriage tonight.',
-      DE: 'In der Nacht wird der Zug umgeleitet, weil wir die übliche Strecke erneuern. Du kommst zur gleichen Zeit an, aber der Zug hält nicht an zwei kleinen Bahnhöfen: Dorthin bringt dich ein Bus vom nächsten größeren. Kaffee und Tee gibt es heute Nacht in jedem Wagen umsonst.',
+      EN: 'During the night the train takes a different route, as we’re renewing the usual track. You’ll arrive at the same time, but the train doesn’t stop at two small stations: a bus takes you there from the nearest large one. Coffee and tea are free in every carriage that night.',
+      DE: 'In der Nacht wird der Zug umgeleitet, weil wir die übliche Strecke erneuern. Du kommst zur gleichen Zeit an, aber der Zug hält nicht an zwei kleinen Bahnhöfen: Dorthin bringt dich ein Bus vom nächsten größeren. Kaffee und Tee gibt es in dieser Nacht in jedem Wagen umsonst.',
       UK: 'Уночі поїзд їде в об’їзд, бо ми оновлюємо колію на звичному маршруті. Ви прибудете в той самий час, але поїзд не зупиняється на двох малих станціях: туди везе автобус від найближчої великої. Кава й чай цієї ночі безплатні в кожному вагоні.',
     },
   },
   Latarnik: {
     comesAndGoes: true,
     texts: {
-      PL: 'Wagon 4 jest dziś na końcu pociągu.',
-      EN: 'Carriage 4 is at the end of the train today.',
-      DE: 'Wagen 4 hängt heute am Ende des Zuges.',
-      UK: 'Вагон 4 сьогодні в кінці поїзда.',
+      PL: 'Wagon 4 jest na końcu pociągu.',
+      EN: 'Carriage 4 is at the end of the train.',
+      DE: 'Wagen 4 hängt am Ende des Zuges.',
+      UK: 'Вагон 4 в кінці поїзда.',
     },
   },
 };
