@@ -4,13 +4,14 @@ import { logBlue, logGreen } from '#core/reports/log';
 export type Row = Readonly<Record<string, SqlValue>>;
 export type Bound = readonly BindableValue[];
 
-export const schemaVersion = 63;
-
 const scripts = import.meta.glob<string>('/assets/sql/upgrade_*.sql', {
   eager: true,
   import: 'default',
   query: '?raw',
 });
+
+/** Each script leads on from the version before it, beginning with 1. */
+export const schemaVersion = Object.keys(scripts).length;
 
 /** The statements that the app runs on its database, wherever that lies. */
 export interface Connection {
