@@ -13,15 +13,10 @@ process.env.STAND_IN_KITCHEN_SECONDS = '3600';
 // Most tests count what they buy themselves. The others begin with `gateway.beginAnew({ hasTickets: true })`.
 process.env.STAND_IN_TICKETS = 'no';
 
-export const dist = new URL('../dist', import.meta.url).pathname;
+// Tickets can be bought at any hour.
+process.env.STAND_IN_NIGHT_BREAK = 'no';
 
-/** No night break near, whatever the clock says. */
-const wideAwake = {
-  technicalBreakFrom: '2020-01-01 23:45:00',
-  technicalBreakTo: '2020-01-02 00:30:00',
-  tradeBreakFrom: '2020-01-01 23:45:00',
-  tradeBreakTo: '2020-01-02 00:30:00',
-};
+export const dist = new URL('../dist', import.meta.url).pathname;
 
 /** The built app and a gateway of its own for each worker; what a test does to the gateway ends with it. */
 export const test = base.extend<{ gateway: AppServer['gateway'] }, { server: AppServer }>({
@@ -37,7 +32,6 @@ export const test = base.extend<{ gateway: AppServer['gateway'] }, { server: App
   baseURL: ({ server }, use) => use(server.url),
   gateway: [
     async ({ server: { gateway } }, use) => {
-      gateway.faults.add({ path: '/gateway/zlm/configuration/*', merge: wideAwake });
       const { fetch } = gateway;
       await use(gateway);
       gateway.fetch = fetch;
@@ -217,6 +211,13 @@ export async function composeAndReview(page: Page): Promise<void> {
   await chooseTrain(page.getByRole('listitem').getByRole('button').first());
   await tap(page, /^Second class/);
   await tap(page, 'Review and pay');
+}
+
+/** What became of each ticket that was registered. */
+export async function ticketStates(page: Page): Promise<readonly string[]> {
+  const answer = await page.request.get('/stand-in/books/json');
+  const { transactions } = (await answer.json()) as { transactions: { state: string }[] };
+  return transactions.map(({ state }) => state);
 }
 
 /** What the places cost that are held, as the stand-in's books have it, and as it is written. */

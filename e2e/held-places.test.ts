@@ -1,14 +1,17 @@
 import type { Page } from '@playwright/test';
-import { endSessionAt, expect, logIn, moveGatewayClock, openSummary, payReviewed, tap, test } from './app.ts';
+import {
+  endSessionAt,
+  expect,
+  logIn,
+  moveGatewayClock,
+  openSummary,
+  payReviewed,
+  tap,
+  test,
+  ticketStates,
+} from './app.ts';
 
 const heading = (page: Page) => page.getByRole('heading', { name: 'Is everything right?' });
-
-/** What became of each ticket that was registered. */
-async function tickets(page: Page): Promise<readonly string[]> {
-  const answer = await page.request.get('/stand-in/books/json');
-  const { transactions } = (await answer.json()) as { transactions: { state: string }[] };
-  return transactions.map(({ state }) => state);
-}
 
 test('places are held until the traveller agrees to give them up, by whatever road they leave', async ({
   page,
@@ -22,17 +25,17 @@ test('places are held until the traveller agrees to give them up, by whatever ro
   await tap(page, 'Pay');
   await page.goBack();
   await expect(heading(page)).toBeVisible();
-  expect(await tickets(page)).toEqual(['reserved']);
+  expect(await ticketStates(page)).toEqual(['reserved']);
 
   await page.goBack();
   await question.getByRole('button', { name: 'Yes, leave' }).click();
   await expect(page.getByRole('button', { name: 'Review and pay' })).toBeEnabled();
-  expect(await tickets(page)).toEqual(['cancelled']);
+  expect(await ticketStates(page)).toEqual(['cancelled']);
   await tap(page, 'Review and pay');
   await tap(page, 'Cancel');
   await question.getByRole('button', { name: 'Yes, leave' }).click();
   await expect(page.getByRole('button', { name: 'Review and pay' })).toBeEnabled();
-  expect(await tickets(page)).toEqual(['cancelled', 'cancelled']);
+  expect(await ticketStates(page)).toEqual(['cancelled', 'cancelled']);
 });
 
 test('a phone whose clock is fast has as long to pay as any other', async ({ page }) => {
@@ -92,7 +95,7 @@ test('a train without places is asked about, and a "no" gives the ticket up with
   const question = page.getByRole('dialog', { name: 'Not every seat is reserved' });
   await question.getByRole('button', { name: 'No' }).click();
   await expect(page.getByRole('button', { name: 'Review and pay' })).toBeEnabled();
-  expect(await tickets(page)).toEqual(['cancelled']);
+  expect(await ticketStates(page)).toEqual(['cancelled']);
   await tap(page, 'Review and pay');
   await question.getByRole('button', { name: 'Yes' }).click();
   await expect(heading(page)).toBeVisible();
@@ -112,5 +115,5 @@ test('when the session ends, the road closes, and the next traveller has places 
   await expect(heading(page)).toBeVisible();
   await tap(page, 'Pay');
   await expect(page.getByLabel('First and last name')).toHaveValue('Sam Reed');
-  expect(await tickets(page)).toEqual(['reserved', 'reserved']);
+  expect(await ticketStates(page)).toEqual(['reserved', 'reserved']);
 });

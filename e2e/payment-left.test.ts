@@ -1,12 +1,16 @@
-import type { Page } from '@playwright/test';
 import { signedIn } from '../gateway/test-travellers.ts';
-import { anna, expect, holdBack, logIn, openSummary, payByBlik, startAsAnna, tap, test } from './app.ts';
-
-/** What became of each ticket that was registered. */
-async function tickets(page: Page): Promise<readonly string[]> {
-  const { transactions } = await (await page.request.get('/stand-in/books/json')).json();
-  return transactions.map(({ state }: { state: string }) => state);
-}
+import {
+  anna,
+  expect,
+  holdBack,
+  logIn,
+  openSummary,
+  payByBlik,
+  startAsAnna,
+  tap,
+  test,
+  ticketStates,
+} from './app.ts';
 
 test('whoever goes back two steps while the bank decides reads how it ended, and a refusal frees the places', async ({
   page,
@@ -21,7 +25,7 @@ test('whoever goes back two steps while the bank decides reads how it ended, and
   gateway.faults.add({ path: '*/payment/status/*', merge: { paymentStatus: 'REJECT' } });
   const end = page.getByText('Your bank refused the payment.');
   await expect(end).toContainText('The seats we held for you are available again.', { timeout: 20_000 });
-  await expect.poll(() => tickets(page)).toEqual(['cancelled']);
+  await expect.poll(() => ticketStates(page)).toEqual(['cancelled']);
 });
 
 test('of a payment that was left nobody thinks that it was for the tickets that they have bought since', async ({
@@ -68,7 +72,7 @@ test('whoever would rather not wait for their bank gets the tickets all the same
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
   answer();
   await expect(page.getByText('Your payment went through.')).toBeVisible({ timeout: 20_000 });
-  expect(await tickets(page)).toEqual(['paid']);
+  expect(await ticketStates(page)).toEqual(['paid']);
 });
 
 test('of money that was taken without an answer nobody says that it is on its way back', async ({

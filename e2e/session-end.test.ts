@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test';
 import {
   anna,
   chooseTrain,
@@ -10,16 +9,11 @@ import {
   startAsAnna,
   tap,
   test,
+  ticketStates,
 } from './app.ts';
 
 const saved = 'Tickets and PDFs are on this phone.';
 const [username] = anna;
-
-/** The seat that is held, as the summary has it. */
-async function seat(page: Page): Promise<string | undefined> {
-  await expect(page.getByRole('heading', { name: 'Is everything right?' })).toBeVisible();
-  return /Seat\s+(\d+)/.exec(await page.getByRole('main').innerText())?.[1];
-}
 
 test.beforeEach(async ({ page }) => {
   await startAsAnna(page);
@@ -27,16 +21,16 @@ test.beforeEach(async ({ page }) => {
 });
 
 for (const call of ['pobierzStatusTransakcji', '/payment/register/']) {
-  test(`whose session ends before the bank is asked, at ${call}, goes on with the same seat`, async ({
+  test(`whose session ends before the bank is asked, at ${call}, goes on and holds no second seat`, async ({
     page,
     gateway,
   }) => {
-    const picked = await seat(page);
     const newPassword = endSessionAt(gateway, call);
     await payReviewed(page);
     await expect(page.getByText('Please log in again')).toBeVisible();
     await logIn(page, username, newPassword);
-    expect(await seat(page)).toBe(picked);
+    await expect(page.getByRole('heading', { name: 'Is everything right?' })).toBeVisible();
+    expect(await ticketStates(page)).toEqual(['cancelled', 'reserved']);
   });
 }
 
