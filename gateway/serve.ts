@@ -32,7 +32,7 @@ const printed = officeTickets.map(({ series, number, about }) => `  ${series} ${
 console.log(`
 Kolvena is ready: ${url}
 
-Log in as one of these travellers, or travel without an account:
+Log in as one of these travellers, or look around without an account:
 ${accounts.join('\n')}
 
 Or open an account of your own. Its e-mails are here: ${url}/stand-in/mail
