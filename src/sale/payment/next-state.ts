@@ -74,6 +74,8 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
       case 'found':
         // Only a BLIK code can take money by itself: nobody has seen the operator's page yet.
         return waysToPay[type].by === 'code' ? payment : endWith(payment, 'notBegun');
+      case 'ticketsValid':
+        return paidPayment(payment);
       case 'told':
         return endWith(payment, 'bankMayHaveBeenAsked');
       default:

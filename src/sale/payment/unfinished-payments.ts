@@ -4,10 +4,10 @@ import { type Clock, gatewayClock } from '#core/time/clock';
 import { cancelTicket } from '#sale/registration/held-tickets';
 import { fetchTicketsState } from './calls/sale-calls';
 import { type Followed, followPayment, takeFurther } from './follow-payment';
-import { endOf, paidPayment } from './next-state';
+import { endOf } from './next-state';
 import { doTasks } from './paid-tickets';
 import type { Payment, PaymentEnd, PaymentOrder } from './payment-state';
-import { inOneWindow, isBeingPaid, latest, storeIfPossible, unfinishedOf } from './stored-payments';
+import { inOneWindow, isBeingPaid, latest, unfinishedOf } from './stored-payments';
 
 /** What a traveller had to leave before it was done, without the payments that nobody could have made. */
 export async function findUnfinished(userId: number): Promise<readonly Payment[]> {
@@ -30,13 +30,10 @@ export function resumePayment(payment: Payment, clock: Clock = gatewayClock): Pr
   return inOneWindow(payment, async () => {
     const known = await latest(payment);
     // A full device may have kept only its beginning, while the app went on and got the tickets.
-    if (endOf(known) === 'bankMayHaveBeenAsked' && (await areTicketsPaid(known.order))) {
-      const paid = paidPayment(known);
-      await storeIfPossible(paid);
-      return { payment: paid, isNews: true };
-    }
-    const followed = await followPayment(known, clock);
-    return { ...followed, isNews: !endOf(known) && endOf(followed.payment) !== undefined };
+    const areValid = endOf(known) === 'bankMayHaveBeenAsked' && (await areTicketsPaid(known.order));
+    const begun = areValid ? await takeFurther(known, { kind: 'ticketsValid' }) : known;
+    const followed = await followPayment(begun, clock);
+    return { ...followed, isNews: endOf(followed.payment) !== endOf(known) };
   });
 }
 
