@@ -29,8 +29,9 @@ export function internationalPrices(
   language: Language,
 ) {
   const start = warsawTimeOf(rides[0]?.from.departure ?? 0).toPlainDateTime();
+  const offered = termsFor(rides, start, isReturn);
   return placesOn(rides).flatMap((place) => {
-    return termsFor(rides, isReturn).map((terms) => {
+    return offered.map((terms) => {
       const euroCents = party.reduce((sum, traveller) => {
         return sum + euroPrice(rides, place, terms.share * shareToPay(traveller, start, terms));
       }, 0);
@@ -52,12 +53,15 @@ export function internationalPrices(
   });
 }
 
-function termsFor(rides: readonly Ride[], isReturn: boolean): readonly Terms[] {
+function termsFor(
+  rides: readonly Ride[],
+  start: Temporal.PlainDateTime,
+  isReturn: boolean,
+): readonly Terms[] {
   if (isReturn) return [{ offer: thereAndBack, flexibility: flexible, share: 0.9 }];
   const cheapest = { offer: saver, flexibility: bound, share: 0.6 };
   // On the day of the journey nothing is paid back any more, so nobody can pay for that.
-  const day = warsawTimeOf(rides[0]?.from.departure ?? 0).toPlainDate();
-  if (day.equals(warsawNow().toPlainDate())) return [cheapest];
+  if (start.toPlainDate().equals(warsawNow().toPlainDate())) return [cheapest];
   const isByNight = rides.some(({ train }) => train.hasBerths);
   const offer = isByNight ? nightTrain : dayTrain;
   return [
