@@ -37,8 +37,7 @@ for (const { start, told, begin, end } of outages) {
     test.slow();
     gateway.faults.add(
       { path: '/gateway/server/public/endpoint/Aktualizacja', drop: true },
-      // So the session needs a renewal after it.
-      { path: '*/oauth/token', tokenSeconds: { access: 1 } },
+      { path: '*/oauth/token', tokenSeconds: { access: 3 } },
     );
     await startAsNewcomer(page);
     await page.getByRole('link', { name: 'My account' }).click();
@@ -50,6 +49,8 @@ for (const { start, told, begin, end } of outages) {
     await begin(context, gateway);
     await page.goto('/buy');
     await expect(page.getByText(told)).toBeVisible();
+    // So the session needs a renewal after it.
+    await new Promise((resolve) => setTimeout(resolve, 3_000));
     const answered = new Set<string>();
     page.on('response', (response) => {
       if (response.ok()) answered.add(new URL(response.url()).pathname.replace('/gateway', ''));

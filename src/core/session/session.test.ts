@@ -115,6 +115,23 @@ test('a token that is refused before its time is replaced, and the call is sent 
   expect(session().refreshToken).not.toBe(refreshToken);
 });
 
+test.each<[string, FaultRule]>([
+  ['that a service refuses', { path: accountPath, status: 401 }],
+  ['that seem to have run out', { path: tokenPath, tokenSeconds: { access: -1 } }],
+])(
+  'new tokens %s aren’t renewed without end, though the app asks again after each renewal',
+  async (_case, fault) => {
+    pass({ minutes: 16 });
+    gateway.faults.add(fault);
+    const before = requestsTo('/oauth/token').length;
+    const ask = () => readAccount().catch(() => undefined);
+    onTestFinished(onEvent('SessionStartedEvent', ask));
+    await ask();
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    expect(requestsTo('/oauth/token')).toHaveLength(before + 1);
+  },
+);
+
 test('a session that was ended elsewhere ends here with the next call', async () => {
   await revokeBoth(session());
   await expect(readAccount()).rejects.toMatchObject({ kind: 'accessDenied' });

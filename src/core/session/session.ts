@@ -57,6 +57,8 @@ function announceSession(): void {
 let renewal: Promise<void> | undefined;
 /** How many renewals have begun since one succeeded. */
 let attempts = 0;
+/** The access token of the last renewal, and when that was, by this phone's clock. */
+let newest = { accessToken: '', since: 0 };
 
 /**
  * Renews the session; everybody who asks while that runs waits for the one renewal. A refused refresh token ends the
@@ -96,6 +98,7 @@ async function renewSession(): Promise<void> {
   // The window that had the app until now may still be renewing the session.
   const tokens = await navigator.locks.request('session renewal', () => renewTokens(refreshToken));
   attempts = 0;
+  newest = { accessToken: tokens.accessToken, since: Date.now() };
   await reloadAccount().catch((error) => logException(error));
   if (isOver(tokens.refreshToken)) throw sessionOver();
   announceSession();
@@ -163,6 +166,17 @@ export async function reloadAccount(): Promise<void> {
 }
 
 const mostAttempts = 6;
+/** In milliseconds. */
+const leastPause = 60_000;
+
+/**
+ * Whether the access token has only just come from a renewal. Then it stays, though a service refuses it or this phone's clock takes
+ * it for an old one: each renewal has the app ask again, and would lead to the next one without end.
+ */
+function isNew(): boolean {
+  const { accessToken, since } = newest;
+  return !renewal && session().accessToken === accessToken && Math.abs(Date.now() - since) < leastPause;
+}
 
 /** Renews the session for a call that needs it. After six failures in a row one call fails without another attempt. */
 async function refreshWithLimit(): Promise<boolean> {
@@ -184,7 +198,7 @@ export async function validAccessToken(): Promise<string> {
     throw new ApiError('accessDenied', 'No session', { tokenErrorType: 'TokenNotFound' });
   }
   if (!isJwtValid(refreshToken)) await endSession();
-  else if (isJwtValid(accessToken) || (await refreshWithLimit())) return session().accessToken;
+  else if (isJwtValid(accessToken) || isNew() || (await refreshWithLimit())) return session().accessToken;
   const kind = session().refreshToken ? 'noConnection' : 'accessDenied';
   throw new ApiError(kind, 'No new access token', { tokenErrorType: 'FailedToRegenerateAccessToken' });
 }
@@ -192,7 +206,7 @@ export async function validAccessToken(): Promise<string> {
 /** Another access token for the same traveller in the place of one that was refused; nothing where there is none to be had. */
 export async function replaceAccessToken(refused: string): Promise<string | undefined> {
   const { userId } = session();
-  if (session().accessToken === refused && !(await refreshWithLimit())) return undefined;
+  if (session().accessToken === refused && (isNew() || !(await refreshWithLimit()))) return undefined;
   return session().userId === userId ? session().accessToken : undefined;
 }
 
