@@ -231,6 +231,20 @@ test('a purchase that gets its ticket number later stays one, with its name, and
   expect(await storedCount()).toEqual([0, 0, 0, 0, 0]);
 });
 
+test('tickets that a ticket office sold in one transaction stay apart, each with its name', async () => {
+  const [hers, his] = [purchase(answer), purchase({ ...answer, biletNr: 124 })];
+  for (const bought of [hers, his]) await storeTicketGroup(bought);
+  await describeTicketGroup(hers, 'Kasia');
+  await storeTicketGroup(hers);
+  const stored = await findTicketGroups({});
+  const told = stored.map(({ description, tickets }) => [tickets[0]?.ticketNo, description]);
+  expect(told).toEqual([
+    [123, 'Kasia'],
+    [124, undefined],
+  ]);
+  for (const bought of [hers, his]) await removeTicketGroup(bought);
+});
+
 test('a purchase is out of date from when it is marked until it is stored anew', async () => {
   const bought = purchase(answer);
   const isOutdated = async () => (await onlyGroup()).outdated;

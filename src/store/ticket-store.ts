@@ -174,10 +174,10 @@ function copiesOf(userId: number, numbers: PurchaseNumbers): Condition {
 /** Holds for the rows of a purchase, as `isSamePurchase` tells it. */
 function samePurchase(table: Table<PurchaseNumbers>, numbers: PurchaseNumbers): Condition {
   const { transactionNo, ticketSeries, ticketNo } = numbers;
-  return anyOf(
-    ...(namesTicket(numbers) ? [where(table, { ticketSeries, ticketNo })] : []),
-    ...(transactionNo !== 0 ? [where(table, { transactionNo })] : []),
-  );
+  const ofTransaction = transactionNo === 0 ? anyOf() : where(table, { transactionNo });
+  if (!namesTicket(numbers)) return ofTransaction;
+  const hasNoTicketNumber = anyOf(where(table, { ticketSeries: '' }), where(table, { ticketNo: 0 }));
+  return anyOf(where(table, { ticketSeries, ticketNo }), allOf(ofTransaction, hasNoTicketNumber));
 }
 
 /** A time that isn't known comes after all others. */

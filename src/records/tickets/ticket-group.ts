@@ -55,13 +55,15 @@ export function purchaseKey({ transactionNo, ticketSeries, ticketNo }: PurchaseN
   return `${transactionNo}${ticketSeries}${ticketNo}`;
 }
 
-/** Whether two sets of numbers name one purchase. It may have got its ticket number or its transaction only later. */
+/**
+ * Whether two sets of numbers name one purchase. It may have got its ticket number or its transaction only later; once both have
+ * a ticket number that decides, as a ticket office can sell several tickets in one transaction.
+ */
 export function isSamePurchase(one: PurchaseNumbers, other: PurchaseNumbers): boolean {
-  const isSameTicket = one.ticketSeries === other.ticketSeries && one.ticketNo === other.ticketNo;
-  return (
-    (isSameTicket && namesTicket(one)) ||
-    (one.transactionNo === other.transactionNo && one.transactionNo !== 0)
-  );
+  if (namesTicket(one) && namesTicket(other)) {
+    return one.ticketSeries === other.ticketSeries && one.ticketNo === other.ticketNo;
+  }
+  return one.transactionNo === other.transactionNo && one.transactionNo !== 0;
 }
 
 function ofFamily({ tickets }: Pick<TicketGroup, 'tickets'>, family: TicketFamily): Ticket[] {

@@ -1,9 +1,9 @@
-import type { PurchaseNumbers } from '#records/tickets/ticket-group';
+import { isSamePurchase, type PurchaseNumbers } from '#records/tickets/ticket-group';
 
 let questions = 0;
 
-/** The question whose answer tells how a purchase is now, by each name of the purchase. */
-const newest = new Map<string, number>();
+/** The question whose answer tells how a purchase is now, for each purchase. */
+let newest: readonly { readonly numbers: PurchaseNumbers; readonly question: number }[] = [];
 
 /** The number of a question that is asked now. */
 export function nextQuestion(): number {
@@ -16,7 +16,7 @@ export function nextQuestion(): number {
  * they may come late and tell of a ticket as it was.
  */
 export function isNewestAnswer(numbers: PurchaseNumbers, question: number): boolean {
-  const isLate = namesOf(numbers).some((name) => (newest.get(name) ?? 0) > question);
+  const isLate = newest.some((one) => one.question > question && isSamePurchase(one.numbers, numbers));
   if (!isLate) countFrom(numbers, question);
   return !isLate;
 }
@@ -28,13 +28,5 @@ export function distrustAnswers(numbers: PurchaseNumbers): () => void {
 }
 
 function countFrom(numbers: PurchaseNumbers, question: number): void {
-  for (const name of namesOf(numbers)) newest.set(name, question);
-}
-
-/** Who asks may know only one of them. */
-function namesOf({ transactionNo, ticketSeries, ticketNo }: PurchaseNumbers): readonly string[] {
-  const names = [];
-  if (transactionNo !== 0) names.push(`${transactionNo}`);
-  if (ticketNo !== 0) names.push(`${ticketSeries}${ticketNo}`);
-  return names;
+  newest = [...newest.filter((one) => !isSamePurchase(one.numbers, numbers)), { numbers, question }];
 }

@@ -9,6 +9,7 @@ import { stations } from '#store/tables/station-table';
 import { findTicketGroup } from '#store/ticket-store';
 import { buyTicket } from '#tickets/example-purchase';
 import { gateway, holdNextAnswer } from '../../test-gateway';
+import { isNewestAnswer, nextQuestion } from './newest-answer';
 import { changePurchase, followOutdated } from './outdated';
 import { renewPurchase } from './renew-purchase';
 
@@ -45,6 +46,14 @@ test('an answer that comes late doesn’t take the place of a newer one', async 
   deliver();
   await late;
   expect(await stored()).toEqual(['Ewa Nowak', undefined]);
+});
+
+test('an answer about one ticket of a transaction makes none about another one late', () => {
+  const [first, second] = [nextQuestion(), nextQuestion()];
+  const ofTicket = (ticketNo: number) => ({ transactionNo: 5, ticketSeries: 'AB', ticketNo });
+  expect(isNewestAnswer(ofTicket(2), second)).toBe(true);
+  expect(isNewestAnswer(ofTicket(1), first)).toBe(true);
+  expect(isNewestAnswer({ transactionNo: 5, ticketSeries: '', ticketNo: 0 }, first)).toBe(false);
 });
 
 test('what is changed is out of date until it has been read after the change, whoever reads it before', async () => {
