@@ -49,7 +49,7 @@ test('who has a season ticket for a train reserves only a seat, which lies in th
   await searchWayToWork(page);
   await chooseTrain(firstTrain(page));
   const sheet = page.getByRole('dialog', { name: question });
-  await sheet.getByRole('radio', { name: /^Monthly, both ways/ }).check();
+  await sheet.getByRole('radio', { name: /^Monthly, both ways · Anna Nowak/ }).check();
   await tap(page, 'Reserve a seat');
   // It is for second class, so there is nothing to choose.
   await expect(page.getByRole('button', { name: /^Second class/, pressed: true })).toBeVisible();
@@ -106,6 +106,13 @@ test('who would rather have a ticket isn’t asked again for the same train', as
   await chooseTrain(firstTrain(page));
   await expect(page.getByRole('button', { name: /^Second class/ })).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
+
+  // That ticket may have been for a friend, and the next one needn't be.
+  await page.goBack();
+  await page.goBack();
+  await tap(page, 'Find trains');
+  await chooseTrain(firstTrain(page));
+  await expect(page.getByRole('dialog', { name: question })).toBeVisible();
 });
 
 test('a friend needs a ticket, so nobody is asked', async ({ page }) => {
@@ -139,7 +146,9 @@ test('on a replacement bus a season ticket is enough', async ({ page }) => {
   await goToNextDay(page);
   const bus = page.getByRole('listitem').getByRole('button').first();
   await chooseTrain(bus);
-  await expect(page.getByRole('dialog', { name: 'Your season ticket is all you need' })).toBeVisible();
+  // It may be that of somebody else in the family.
+  const dialog = page.getByRole('dialog', { name: 'Your season ticket is all you need' });
+  await expect(dialog).toContainText('Anna Nowak');
   await tap(page, 'Done');
   await expect(bus).toBeVisible();
 });

@@ -190,12 +190,12 @@ test.each([
   expect(namesOf(page)).toEqual(found);
 });
 
-test.each(['monthly', 'miesięczny', 'MONATSKARTE', 'місяць', 'monthly krakow', 'former offer'])(
+test.each(['monthly', 'miesięczny', 'MONATSKARTE', 'місяць', 'monthly krakow ewa', 'former offer'])(
   '"%s" finds a monthly ticket, whatever the language in which it was bought',
   async (search) => {
     const monthly = { ...season(-100, 100), ofertaKod: 43, odcinki: [{ stacjaOdKod: 242, stacjaDoKod: 40 }] };
     const tickets = {
-      'Former offer': monthly,
+      'Former offer': { ...monthly, podroznyNazwa: 'Ewa Kowalska' },
       quarterly: { ...monthly, ofertaKod: 59 },
       journey: journey(train(1, 2)),
     };
@@ -260,4 +260,5 @@ test('the reservations for a season ticket are found, the earliest train first',
   const searched = await findReservations(7, { transactionNo: 5, ticketSeries: 'WE', ticketNo: 77 }, '6050');
   expect(namesOf(searched)).toEqual(['in 50 hours']);
   expect(await findReservations(8, { transactionNo: 5, ticketSeries: 'WE', ticketNo: 77 })).toEqual([]);
+  expect(await findReservations(7, { transactionNo: 5, ticketSeries: '', ticketNo: 0 })).toEqual([]);
 });

@@ -2,7 +2,12 @@ import { isBefore, now, timeOnDay, type VxcDateTime } from '#core/time/warsaw-ti
 import type { SeasonOffer } from '#records/offers/season-offer';
 import { plainWords } from '#records/stations/fold-text';
 import { isReturned } from '#records/tickets/ticket';
-import { type PurchaseNumbers, type TicketGroup, viewTickets } from '#records/tickets/ticket-group';
+import {
+  namesTicket,
+  type PurchaseNumbers,
+  type TicketGroup,
+  viewTickets,
+} from '#records/tickets/ticket-group';
 import { allOf, anyOf, atLeast, below, type Condition, oneOf, type Test, where } from './conditions';
 import { database } from './connection/database';
 import type { Row } from './connection/sqlite-connection';
@@ -148,7 +153,10 @@ function ofTicketsWhere({ sql, bound }: Condition): Condition {
 }
 
 /** The reservations that were bought for a season ticket, the earliest train first: all, or those that a search finds. */
-export function findReservations(userId: number, { ticketSeries, ticketNo }: PurchaseNumbers, search = '') {
+export async function findReservations(userId: number, season: PurchaseNumbers, search = '') {
+  // Every journey that is valid by itself names a ticket without a number.
+  if (!namesTicket(season)) return [];
+  const { ticketSeries, ticketNo } = season;
   const isForSeason = {
     sql: 'id IN (SELECT groupId FROM Ticket WHERE parentTicketSeries = ? AND parentTicketNo = ?)',
     bound: [ticketSeries, ticketNo],

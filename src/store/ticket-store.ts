@@ -205,12 +205,12 @@ function listColumnsOf(
 }
 
 /**
- * All that the traveller may look for: stations, trains, the numbers of the tickets, the name that a season ticket was sold by, and
- * their own name for it.
+ * All that the traveller may look for: stations, trains, the numbers of the tickets, the name that a season ticket was sold by,
+ * whose it is, and their own name for it.
  */
 function searchText({ tickets }: Purchase, description = '', directory: StationDirectory): string {
-  const texts = tickets.flatMap(({ variant, offerName, ticketSeries, ticketNo, sections }) => [
-    variant === 'season' && offerName,
+  const texts = tickets.flatMap(({ variant, offerName, travelerName, ticketSeries, ticketNo, sections }) => [
+    variant === 'season' && `${offerName} ${travelerName}`,
     ...sections.flatMap(({ stationFromCode, stationToCode, trainCategory, trainName, trainNo }) => [
       directory.find(stationFromCode)?.slug,
       directory.find(stationToCode)?.slug,

@@ -1,6 +1,6 @@
 import { openScreenWhile } from '#core/navigation/own-screen';
 import { Room } from '#core/navigation/rooms';
-import { openDialog, screenOfNow } from '#core/navigation/screens';
+import { openDialog, screenOfNow, useNavigation } from '#core/navigation/screens';
 import { walletOfNow } from '#core/session/session-store';
 import { onUserChange } from '#core/session/user-change';
 import { now } from '#core/time/warsaw-time';
@@ -18,9 +18,14 @@ import { type SeasonWays, seasonTrains, seasonWaysOf, withSeats } from './season
 import { beginSeats } from './seat-basket';
 import { SeatQuestion } from './seat-question';
 
-/** The trains for which the traveller wants a ticket all the same. Nobody is asked twice. */
+/** The trains for which the traveller wants a ticket all the same. Nobody is asked twice for the same journey. */
 const declined = new Set<string>();
 onUserChange(() => declined.clear());
+
+// That ticket may be for a friend. Whoever is back at a main place may then want to come along on the same train.
+useNavigation.subscribe(({ screens }) => {
+  if (screens.length === 0) declined.clear();
+});
 
 /**
  * Asks somebody who has a season ticket for trains that they have chosen whether they only need a seat there, and leads them to it.
@@ -45,7 +50,9 @@ export async function offerSeat(store: BasketStore): Promise<boolean> {
     return true;
   };
   if (needsNothing(withSeats(journey, first, terms))) {
-    const wantsTicket = await openDialog<boolean>((answer) => <NoSeatNeeded answer={answer} />);
+    const wantsTicket = await openDialog<boolean>((answer) => (
+      <NoSeatNeeded seasons={first} answer={answer} />
+    ));
     return isOpen() && isTheirs() && wantsTicket === true && buyTickets();
   }
   const seasons = await openDialog<SeasonWays>((answer) => (

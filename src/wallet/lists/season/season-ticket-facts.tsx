@@ -5,7 +5,7 @@ import { TrainBadge } from '#design/cards/train-badge';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { cardOfferCode, seasonOfferCodeOf } from '#records/offers/offer-codes';
-import { isReturned, type Ticket } from '#records/tickets/ticket';
+import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { validTrains } from '#records/trains/train-categories';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
@@ -22,13 +22,14 @@ const states = {
   over: { text: 'ticketInactive', icon: 'x' },
 } as const;
 
-/** Until when a season ticket is valid or, before that, from when; then where, and on which trains. */
+/** Whose a season ticket is, until when it is valid or, before that, from when; then where, and on which trains. */
 export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
   const { validFrom, validTo } = ticket;
   const soldBy = seasonOfferCodeOf(ticket);
   const offers = useRows(seasonOffers);
   const offer = offers.find(({ code }) => code === soldBy);
-  const title = offerNameOf(ticket, offers);
+  // Parents hold those of their children, too.
+  const title = [offerNameOf(ticket, offers), ticket.travelerName].filter(Boolean).join(' · ');
   const trains = validTrains(offer?.trainsCategories ?? []);
   const routeText = useRouteText();
   const validity = seasonValidity(ticket, useCurrentMinute());
@@ -44,7 +45,7 @@ export function SeasonTicketFacts({ ticket }: { ticket: Ticket }) {
             <small>{t(label)}</small> {formatShortDate(date)}
           </b>
         )}
-        {!isReturned(ticket) && (
+        {!isGivenBack(ticket) && (
           <span className={styles.state} data-valid={validity === 'now'}>
             <Icon name={state.icon} />
             {t(state.text)}
