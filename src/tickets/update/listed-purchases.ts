@@ -5,7 +5,15 @@ import { isBefore, type VxcDateTime } from '#core/time/warsaw-time';
 import { purchaseListCodes } from '#records/sale-codes';
 import { optionalDate } from '#records/services/read-values';
 import { text, whole } from '#records/services/reference-values';
-import { namesPurchase } from '#records/tickets/ticket-group';
+import { isReturned } from '#records/tickets/ticket';
+import {
+  isSamePurchase,
+  namesPurchase,
+  namesTicket,
+  purchaseNumbers,
+  type TicketGroup,
+  viewTickets,
+} from '#records/tickets/ticket-group';
 import type { TicketList } from './update-tickets';
 
 const listedPurchase = v.pipe(
@@ -31,12 +39,17 @@ export type ListedPurchase = Readonly<v.InferOutput<typeof listedPurchase>>;
 const listPage = v.pipe(
   v.object({
     paginacja: v.object({ wszystkichStron: whole, wszystkichWynikow: whole }),
-    identyfikatory: v.array(listedPurchase),
+    identyfikatory: v.nullish(v.array(listedPurchase)),
   }),
+  v.check(
+    ({ paginacja, identyfikatory }) => Boolean(identyfikatory) || paginacja.wszystkichStron === 0,
+    'Pages without purchases',
+  ),
   v.transform((answer) => ({
     pages: answer.paginacja.wszystkichStron,
     total: answer.paginacja.wszystkichWynikow,
-    purchases: answer.identyfikatory as readonly ListedPurchase[],
+    // A list without pages may come without its purchases, too.
+    purchases: (answer.identyfikatory ?? []) as readonly ListedPurchase[],
   })),
 );
 
@@ -55,6 +68,8 @@ export async function* listedPurchases(
   { kind, isHistory = false, season }: TicketList,
   { pages, until }: Reach,
 ): AsyncGenerator<ListedPurchase & { readonly total: number }> {
+  // No reservation can name a season ticket without a number.
+  if (season && !namesTicket(season)) return;
   let total = 0;
   for (const code of season ? purchaseListCodes.reservations : purchaseListCodes[kind]) {
     for (let page = 1, last = 1; page <= last; page++) {
@@ -84,4 +99,21 @@ export async function* listedPurchases(
       }
     }
   }
+}
+
+/**
+ * Whether the sale service still lists a purchase, among the past ones too. One that was returned since it was stored doesn't count,
+ * as nobody should take it for valid.
+ */
+export async function isStillListed(purchase: TicketGroup): Promise<boolean> {
+  const tickets = viewTickets(purchase);
+  const kind = tickets[0]?.variant === 'season' ? 'seasonTickets' : 'journeys';
+  for (const isHistory of [false, true]) {
+    for await (const listed of listedPurchases({ kind, isHistory }, { pages: 120 })) {
+      if (isSamePurchase(listed, purchaseNumbers(purchase))) {
+        return !listed.isReturned || tickets.every(isReturned);
+      }
+    }
+  }
+  return false;
 }

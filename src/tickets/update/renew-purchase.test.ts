@@ -1,11 +1,15 @@
+import * as v from 'valibot';
 import { beforeEach, expect, test } from 'vitest';
+import { postSale } from '#core/gateway/sale-api';
 import { logIn } from '#core/session/session';
 import { session } from '#core/session/session-store';
+import type { PurchaseNumbers } from '#records/tickets/ticket-group';
 import { fetchTables } from '#store/fetch-tables';
 import { stations } from '#store/tables/station-table';
-import { findTicketGroups } from '#store/ticket-store';
+import { findTicketGroup, findTicketGroups } from '#store/ticket-store';
 import { buyTicket } from '#tickets/example-purchase';
 import { gateway } from '../../test-gateway';
+import { listedPurchases } from './listed-purchases';
 import { downloadPurchase, renewPurchase } from './renew-purchase';
 
 const path = '/gateway/*Sprzedaz';
@@ -47,4 +51,26 @@ test.each([
   gateway.faults.add({ path, metoda, ...fault });
   await expect(downloadPurchase(transactionNo)).rejects.toMatchObject({ name: 'ApiError' });
   expect(await findTicketGroups({})).toEqual(before);
+});
+
+test('without its tickets in the answer, a purchase goes only if it is no longer listed as it is stored', async () => {
+  gateway.beginAnew({ hasTickets: true });
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+  const giveBack = ({ transactionNo: transakcjaNr }: PurchaseNumbers) => {
+    const question = { transakcjaNr, biletSeria: null, biletNr: null, wymianaTransakcjaNr: null };
+    return postSale({ metoda: 'zwrocBilet', ...question }, v.object({}));
+  };
+  const { value: past } = await listedPurchases({ kind: 'journeys', isHistory: true }, { pages: 1 }).next();
+  const [returned, returnedLater] = [await buyTicket(), await buyTicket()];
+  await giveBack(returned);
+  for (const numbers of [past, returned, returnedLater]) await renewPurchase(numbers);
+  await giveBack(returnedLater);
+
+  gateway.faults.add({ path, metoda, body: { bledy: [], bilety: [] } });
+  for (const numbers of [past, returned]) {
+    await expect(renewPurchase(numbers)).rejects.toMatchObject({ kind: 'malformed' });
+    expect(await findTicketGroup(session().userId, numbers)).toBeDefined();
+  }
+  expect(await renewPurchase(returnedLater)).toBeUndefined();
+  expect(await findTicketGroup(session().userId, returnedLater)).toBeUndefined();
 });

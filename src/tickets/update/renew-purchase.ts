@@ -9,6 +9,7 @@ import {
 } from '#records/tickets/ticket-group';
 import { findTicketGroup, removeTicketGroup, storeTicketGroup } from '#store/ticket-store';
 import { fetchPurchase } from './fetch-purchase';
+import { isStillListed } from './listed-purchases';
 import { isNewestAnswer, nextQuestion } from './newest-answer';
 
 /**
@@ -24,7 +25,13 @@ export async function renewPurchase(numbers: PurchaseNumbers): Promise<TicketGro
   assertOwner();
   if (tickets.length === 0) {
     const stored = isNewestAnswer(numbers, question) && (await findTicketGroup(userId, numbers));
-    if (stored) await removeTicketGroup(stored);
+    if (!stored) return undefined;
+    // Nobody loses a ticket by a wrong answer.
+    if (await isStillListed(stored)) {
+      throw new ApiError('malformed', 'pobierzBilet: a listed purchase without tickets');
+    }
+    assertOwner();
+    if (isNewestAnswer(numbers, question)) await removeTicketGroup(stored);
     return undefined;
   }
   const purchase = { userId, tickets };

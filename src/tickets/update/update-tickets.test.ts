@@ -135,6 +135,24 @@ test('what one list lacks is still told when another one ends later', async () =
   expect(useTicketsUpdate.getState().missing).toMatchObject([{ ticketNo: number }]);
 });
 
+test('of an empty list the service may tell only that it has no pages', async () => {
+  const [number] = await buy(1);
+  const answered = { path, metoda: list, delay: 0, times: 1 };
+  gateway.faults.add(answered, { path, metoda: list, merge: { identyfikatory: null } });
+  await update();
+  expect(useTicketsUpdate.getState().failure).toBeUndefined();
+  expect(await storedNumbers()).toEqual([number]);
+  // This one isn't empty.
+  await update();
+  expect(useTicketsUpdate.getState().failure).toMatchObject({ kind: 'malformed' });
+});
+
+test('a season ticket without a number has no reservations to ask for', async () => {
+  const season = { transactionNo: 5, ticketSeries: '', ticketNo: 0 };
+  await updateTickets({ kind: 'journeys', season }, { isForced: true });
+  expect(useTicketsUpdate.getState().failure).toBeUndefined();
+});
+
 test('without a network it ends soon, and names no purchase', async () => {
   await buy(4);
   gateway.faults.add({ path, metoda: ticket, drop: true });
@@ -173,6 +191,15 @@ test('a purchase that is no longer listed goes only when the service says that i
   );
   await update();
   expect(await storedNumbers()).toEqual([kept]);
+});
+
+test('a purchase that is still listed stays although the answer for it has no tickets', async () => {
+  const numbers = await buy(2);
+  await update();
+  gateway.faults.add({ path, metoda: ticket, body: { bledy: [], bilety: [] } });
+  await update();
+  expect(await storedNumbers()).toEqual(numbers);
+  expect(useTicketsUpdate.getState()).toMatchObject({ missing: [], failure: { kind: 'malformed' } });
 });
 
 test('a start brings what is new or was returned, of the next thirty days', async () => {
