@@ -86,6 +86,7 @@ test('without any configuration the defaults count, which let the app run', asyn
 });
 
 test('the state of the breaks follows the clock, and the gateway is asked every ten minutes', async () => {
+  vi.stubGlobal('document', { hidden: false });
   vi.useFakeTimers({
     now: new Date('2024-03-05T23:39:30+01:00'),
     toFake: ['Date', 'setTimeout', 'setInterval'],
@@ -102,4 +103,12 @@ test('the state of the breaks follows the clock, and the gateway is asked every 
   expect(requestsTo(path)).toEqual([]);
   await vi.advanceTimersByTimeAsync(2 * 60_000);
   expect(requestsTo(path)).not.toEqual([]);
+
+  // While a phone sleeps, its timers rest.
+  gateway.faults.clear();
+  await updateConfiguration();
+  const asked = requestsTo(path).length;
+  vi.setSystemTime('2024-03-07T20:00:00+01:00');
+  dispatchEvent(new Event('visibilitychange'));
+  await vi.waitFor(() => expect(requestsTo(path).length).toBeGreaterThan(asked));
 });

@@ -69,13 +69,20 @@ export const updateConfiguration = standingQuestion(
   },
 );
 
-/** Looks at the clock every minute, and asks the gateway every ten. What it tells is in the app's language. */
+const minute = 60_000;
+
+/**
+ * Looks at the clock every minute, and asks the gateway every ten, or as soon as a phone that has slept for longer wakes up. What it
+ * tells is in the app's language.
+ */
 export function startConfigurationTimers(): void {
   onEvent('LanguageChangedEvent', updateConfiguration);
-  let minutes = 0;
+  let askedAt = Date.now();
   everyMinute(() => {
-    minutes += 1;
     publish(configuration());
-    if (minutes % 10 === 0) void updateConfiguration();
+    // No timer is exact to the millisecond.
+    if (Math.round(Math.abs(Date.now() - askedAt) / minute) < 10) return;
+    askedAt = Date.now();
+    void updateConfiguration();
   });
 }

@@ -25,7 +25,10 @@ function atMinute(minutes: number): VxcDateTime {
   return fromMillisecondsSinceEpoch(minutes * minute);
 }
 
-/** Calls the listener just after each full minute, and when the time turns out to be another one; the answer ends that. */
+/**
+ * Calls the listener just after each full minute, when the time turns out to be another one, and when the app comes back to the
+ * front: while a phone sleeps its timers rest, too. The answer ends that.
+ */
 export function everyMinute(listener: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const waitForNext = () => {
@@ -38,8 +41,11 @@ export function everyMinute(listener: () => void): () => void {
   };
   waitForNext();
   const ignoreClock = onClockChange(tell);
+  const over = new AbortController();
+  addEventListener('visibilitychange', tell, { signal: over.signal });
   return () => {
     clearTimeout(timer);
     ignoreClock();
+    over.abort();
   };
 }
