@@ -115,6 +115,23 @@ test('an order that never reached the kitchen gives the basket back, again and a
   expect(await mealsToCook(page)).toHaveLength(1);
 });
 
+test('a menu that is still open on the next journey is no longer that of the last train', async ({
+  page,
+  gateway,
+}) => {
+  await page.clock.install();
+  await page.clock.resume();
+  await takeSoup(page);
+  const basket = page.getByRole('button', { name: /^Order now/ });
+  await expect(basket).toBeVisible();
+  const day = 24 * 3_600_000;
+  moveGatewayClock(gateway, day);
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + day);
+  await page.evaluate(() => dispatchEvent(new Event('visibilitychange')));
+  await expect(basket).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'mGastrel' })).toBeVisible();
+});
+
 test('a declined order says why, and another one can follow', async ({ page }) => {
   await orderSoup(page);
   const banner = page.getByRole('button', { name: /^Your order/ });
