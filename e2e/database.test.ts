@@ -90,6 +90,26 @@ test('a start that is quicker than the end of the page before it waits for the d
   await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
 });
 
+test('a phone that is slow to give the app its database doesn’t take that for another window’s', async ({
+  page,
+}) => {
+  await startAsNewcomer(page);
+  await page.route(/database-worker.*\.js$/, async (route) => {
+    const response = await route.fetch();
+    const giveSlowly = `{
+      const { request } = LockManager.prototype;
+      LockManager.prototype.request = async function (name, { signal }, use) {
+        await new Promise((given) => setTimeout(given, 2_000));
+        signal.throwIfAborted();
+        return request.call(this, name, use);
+      };
+    }`;
+    await route.fulfill({ response, body: giveSlowly + (await response.text()) });
+  });
+  await page.reload();
+  await chooseStation(page, 'From', 'Bydgoszcz');
+});
+
 test('a phone whose storage is full opens the app that it has, and tells a newcomer why it can’t', async ({
   page,
   context,

@@ -83,11 +83,17 @@ async function open(): Promise<Connection> {
 
 /**
  * Only one window has the database, for as long as it lives. A worker of this name takes it from the window that has it; any
- * other waits a moment, as the page that was just left may still have it.
+ * other waits a moment, as the page that was just left may still have it. Where nobody has it, a busy phone only takes longer.
  */
-const options = self.name === 'take over' ? { steal: true } : { signal: AbortSignal.timeout(500) };
+const waiting = new AbortController();
+const lookForOthers = setInterval(async () => {
+  const { held } = await navigator.locks.query();
+  if (held?.some(({ name }) => name === fileName)) waiting.abort();
+}, 500);
+const options = self.name === 'take over' ? { steal: true } : { signal: waiting.signal };
 const opened = new Promise<Connection>((resolve, reject) => {
   const held = navigator.locks.request(fileName, options, () => {
+    clearInterval(lookForOthers);
     open().then(resolve, reject);
     return forGood;
   });
