@@ -112,7 +112,7 @@ export function exampleSale() {
   };
 }
 
-type SaleRequest = WygenerujBiletRequest | WygenerujBiletUniwersalnyRequest;
+export type SaleRequest = WygenerujBiletRequest | WygenerujBiletUniwersalnyRequest;
 
 interface Message {
   drukuj: boolean;

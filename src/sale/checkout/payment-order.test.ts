@@ -33,7 +33,8 @@ test('pays each transaction of both ways, and the fee for the climate', () => {
     [0, 500, 'fee'],
   ]);
   expect(purchases).toEqual([71, 80]);
-  expect(new Date(deadline).toISOString()).toBe('2026-05-10T06:35:00.000Z');
+  expect(new Date(Number(deadline)).toISOString()).toBe('2026-05-10T06:35:00.000Z');
+  expect(orderOf({ ...sale, travels: [back] }, { name: 'Anna Nowak' }).deadline).toBeUndefined();
   expect(orderOf(sale, { name: 'Ewa Lis' }).id).toBe(id);
 });
 

@@ -1,7 +1,6 @@
 import { session } from '#core/session/session-store';
 import { settings } from '#core/settings';
 import { currentLanguage } from '#core/texts/translations';
-import { now } from '#core/time/warsaw-time';
 import type { InvoiceData } from '#records/invoice-data';
 import { isGivenBack, type RegisteredTicket, type Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
@@ -46,7 +45,7 @@ export function orderOf(sale: RegisteredSale, { name, invoice, co2 = 0 }: Payer)
     deviceId: settings().uuid,
     language: currentLanguage(),
     domestic: !isInternational(ticket),
-    deadline: (ticket.paymentDeadline?.add({ seconds: grace }) ?? now()).epochMilliseconds,
+    deadline: ticket.paymentDeadline?.add({ seconds: grace }).epochMilliseconds,
     // It may still be wished for from a seat on the same way that did cost something.
     invoice: amountOf(sale) > 0 ? invoice : undefined,
     exchanged: sale.exchanged.filter((old) => !isGivenBack(old) && !isIncluded(old)).map(numbersOf),

@@ -5,7 +5,9 @@ import { type InvoiceData, noInvoiceData } from '#records/invoice-data';
 import { payOrder } from './begin-payment';
 import { fetchTicketsState } from './calls/sale-calls';
 import { beginAnew, buy, clock, gateway, holdTicket, line, tryAccidents } from './example-accidents';
+import { exampleOperator } from './example-operator';
 import { newPayment } from './next-state';
+import { ticketsOfOrder } from './paid-tickets';
 import { amountOfOrder, type PaymentOrder } from './payment-state';
 import { storedPayments, usePayments } from './stored-payments';
 import { resumeLeftPayment, resumePayment, settleOpenPayments } from './unfinished-payments';
@@ -63,7 +65,7 @@ test('whoever waits for a confirmation that never can be read is let go, and get
   const wish = { type: 'Blik', amount: amountOfOrder(order), blikCode: '123456' } as const;
   const { payment } = await payOrder(order, wish, { clock });
   expect(payment).toMatchObject({ state: 'confirming' });
-  vi.setSystemTime(order.deadline + 1_000);
+  vi.setSystemTime(Number(order.deadline) + 1_000);
   expect(await resumePayment(payment, clock)).toMatchObject({
     payment: { state: 'registered', end: 'refunded' },
   });
@@ -79,10 +81,24 @@ test('who has their ticket isn’t told that the money comes back, though a full
   expect(await resumePayment(kept, clock)).toMatchObject({ payment: { state: 'paid' }, isNews: true });
 });
 
+test('whoever takes their time on the page of their bank can pay, also where nobody says how long the places are held', async () => {
+  await beginAnew();
+  const order = { ...(await holdTicket()), deadline: undefined };
+  const operator = exampleOperator(true);
+  const opened = Date.now();
+  const show = async (page: string) => {
+    await vi.waitFor(() => expect(Date.now() - opened).toBeGreaterThan(300_000), { interval: 1 });
+    return operator.show(page);
+  };
+  const wish = { type: 'P24WebView', amount: amountOfOrder(order) } as const;
+  const { payment } = await payOrder(order, wish, { clock, operator: { ...operator, show } });
+  expect(payment).toMatchObject({ state: 'paid' });
+});
+
 test('a fee for the climate is registered only where the places are still held', async () => {
   await beginAnew();
   const order = await holdWithFee();
-  vi.setSystemTime(order.deadline + 1_000);
+  vi.setSystemTime(Number(order.deadline) + 1_000);
   line.calls = [];
   const wish = { type: 'Blik', amount: amountOfOrder(order), blikCode: '123456' } as const;
   const { payment } = await payOrder(order, wish, { clock });
@@ -152,6 +168,16 @@ test('whoever loses the network before their BLIK code is sent hears that the pa
   const wish = { type: 'Blik', amount: amountOfOrder(order), blikCode: '123456' } as const;
   expect(await payOrder(order, wish, { clock })).toMatchObject({ payment: { end: 'notBegun' } });
   expect(line.calls.filter((call) => call.includes('/payment/register/'))).toEqual([]);
+});
+
+test('where a ticket can’t be read, that for the way back comes all the same', async () => {
+  await beginAnew();
+  const order = await holdBothWays();
+  gateway.faults.add({ path: '/gateway/server/*', metoda: 'pobierzBilet', body: {}, times: 1 });
+  await buy(order, 'Blik');
+  expect((await ticketsOfOrder(order)).map(({ tickets: [ticket] }) => ticket?.transactionNo)).toEqual([
+    order.purchases[1],
+  ]);
 });
 
 test('with an invoice, the tickets are downloaded once before it and once after it', async () => {

@@ -22,6 +22,7 @@ import { endOf, endWith, newFreePayment, newPayment, paidPayment } from './next-
 import {
   amountOfOrder,
   type Confirming,
+  hasLapsed,
   type Paying,
   type Payment,
   type PaymentOrder,
@@ -137,7 +138,7 @@ async function untilPageLeft(
     const answer = await Promise.race([left, clock.wait(bankPause)]);
     const at = clock.now();
     if (answer) return takeFurther(payment, { kind: 'pageLeft', answer, at });
-    if (at > payment.order.deadline) return takeFurther(payment, { kind: 'pageLeft', answer: 'error', at });
+    if (hasLapsed(payment, at)) return takeFurther(payment, { kind: 'pageLeft', answer: 'error', at });
     const event = await makeNextCall(payment, clock).catch(() => undefined);
     const after = event ? await takeFurther(payment, event) : payment;
     if (after !== payment) return after;

@@ -12,7 +12,7 @@ import { find, replaceAll } from '#store/table';
 import { ticketGroups } from '#store/tables/ticket-tables';
 import { findTicketGroup } from '#store/ticket-store';
 import { createGateway } from '../../../gateway/app.ts';
-import { toCracow } from '../../../gateway/sale/example-sale.ts';
+import { type SaleRequest, toCracow } from '../../../gateway/sale/example-sale.ts';
 import { payOrder } from './begin-payment';
 import { exampleOperator } from './example-operator';
 import { takeFurther } from './follow-payment';
@@ -86,7 +86,7 @@ export const clock: Clock = {
   },
 };
 
-export async function holdTicket(request = toCracow()): Promise<PaymentOrder> {
+export async function holdTicket(request: SaleRequest = toCracow()): Promise<PaymentOrder> {
   const { transactionNo, transactions } = await postSale(request, registeredTicket);
   return {
     id: String(transactionNo),

@@ -1,15 +1,16 @@
 import type { OperatorAnswer } from '#platform/payment-operator';
 import type { PaymentStatus } from './calls/payment-status';
-import type {
-  Confirming,
-  Paid,
-  PaidTask,
-  Paying,
-  Payment,
-  PaymentEnd,
-  PaymentOrder,
-  Refunding,
-  Registered,
+import {
+  type Confirming,
+  hasLapsed,
+  type Paid,
+  type PaidTask,
+  type Paying,
+  type Payment,
+  type PaymentEnd,
+  type PaymentOrder,
+  type Refunding,
+  type Registered,
 } from './payment-state';
 import { type WayToPay, waysToPay } from './ways-to-pay';
 
@@ -91,7 +92,7 @@ function nextOfPaying(payment: Paying, event: PaymentEvent): Payment {
       if (event.status === 'Paid') return confirm(payment, paymentId);
       // Tickets that have lapsed also end their payment, and what was taken for them goes back.
       if (event.status === 'Reject') {
-        return endWith(payment, event.at > payment.order.deadline ? 'failed' : 'refused');
+        return endWith(payment, hasLapsed(payment, event.at) ? 'failed' : 'refused');
       }
       if (event.status === 'Canceled' && payment.cancelled) return endWith(payment, 'cancelled');
       // Nobody knows when the operator's page was left, so its bank has all its time from the first answer on: before, the phone's
@@ -119,7 +120,7 @@ function nextOfConfirming(payment: Confirming, event: PaymentEvent): Payment {
     case 'found':
       return { ...payment, interrupted: true, mayBeDone: true };
     case 'ticketsNotValid': {
-      const haveLapsed = event.at > payment.order.deadline;
+      const haveLapsed = hasLapsed(payment, event.at);
       if (paymentId === 0 && (refusals > 0 || haveLapsed)) return endWith(payment, 'failed');
       if (refusals >= mostRefusals || haveLapsed) return refund(payment, paymentId, 'refunded');
       return { ...payment, mayBeDone: false };

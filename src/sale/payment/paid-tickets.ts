@@ -37,8 +37,14 @@ const work: Readonly<Record<PaidTask, Work>> = {
   exchange: giveBackExchanged,
 };
 
-async function download({ purchases }: PaymentOrder): Promise<void> {
-  for (const transactionNo of purchases) await downloadPurchase(transactionNo);
+/** A ticket that can't be had keeps no other one from the device. They come in their order, in which they are shown. */
+async function download(order: PaymentOrder): Promise<void> {
+  const failures: unknown[] = [];
+  for (const transactionNo of order.purchases) {
+    assertOwner(order);
+    await downloadPurchase(transactionNo).catch((reason) => failures.push(reason));
+  }
+  if (failures.length > 0) throw failures[0];
 }
 
 /** The purchases of an order that lie in the wallet. */

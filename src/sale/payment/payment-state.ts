@@ -53,8 +53,8 @@ const paymentOrder = v.object({
   deviceId: text,
   language: text,
   domestic: v.boolean(),
-  /** In milliseconds since 1970. Until then the places are held for a payment that has begun. */
-  deadline: v.number(),
+  /** In milliseconds since 1970. Until then the places are held for a payment that has begun. The service doesn't always say it. */
+  deadline: v.optional(v.number()),
   invoice: v.optional(invoiceData),
   /** The tickets to give back once these are valid. */
   exchanged: v.pipe(v.array(exchangedTicket), v.readonly()),
@@ -174,3 +174,11 @@ export interface Registered extends Pick<Confirming, keyof typeof attempt> {
 }
 
 export type Payment = Registered | Paying | Confirming | Refunding | Paid;
+
+/** How long places count as held where the service doesn't say it, in milliseconds. */
+const usualHold = 1_200_000;
+
+/** Whether the places of a payment are no longer held for it. */
+export function hasLapsed({ order, date }: Pick<Payment, 'order' | 'date'>, at: number): boolean {
+  return at > (order.deadline ?? date + usualHold);
+}

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { environment } from '#core/environment';
 import { request } from '#core/gateway/request';
-import { fromMillisecondsSinceEpoch } from '#core/time/warsaw-time';
+import { fromMillisecondsSinceEpoch, now } from '#core/time/warsaw-time';
 import { operatorKitVersion } from '#platform/payment-operator';
 import { wholeNumber } from '#records/services/read-values';
 import type { PaymentItem, PaymentOrder } from '#sale/payment/payment-state';
@@ -28,14 +28,14 @@ export function registerPayment(
   type: WayToPay,
   { blikCode = '', walletMethod = '' }: PaymentSecret,
 ): Promise<RegisteredPayment> {
-  const deadline = fromMillisecondsSinceEpoch(order.deadline).toPlainDateTime();
+  const deadline = order.deadline === undefined ? now() : fromMillisecondsSinceEpoch(order.deadline);
   const body = {
     client_email: order.clientEmail,
     client_name: order.clientName,
     device_uuid: order.deviceId,
     language: order.language,
     domestic: order.domestic,
-    timeForPayment: deadline.toString({ smallestUnit: 'second' }),
+    timeForPayment: deadline.toPlainDateTime().toString({ smallestUnit: 'second' }),
     number_of_device: environment.deviceNumber,
     paymentOperator: waysToPay[type].operator,
     paymentRegisterRequests: order.items.map(({ transactionNo, amount, type: itemType }, place) => ({
