@@ -70,6 +70,12 @@ test.each<[string, boolean, object, string]>([
   ['not when sold elsewhere', false, { ...domestic, biletSeria: 'WE' }, inTime],
   ['not without a departure', false, { ...domestic, odcinki: [] }, inTime],
   ['with a dog', true, dog, inTime],
+  [
+    'with a dog whose ticket names no trains',
+    true,
+    { ...dog, odcinki: [], waznoscBiletuOd: '2026-02-10 08:00:00' },
+    inTime,
+  ],
   ['not with a dog that is too late', false, dog, late],
   ['not with a dog whose return is under way', false, { ...dog, ...returning }, inTime],
   ['abroad', true, abroad, inTime],

@@ -5,10 +5,11 @@ import { isGivenBack, isOutsideAppSeries, type Ticket } from '#records/tickets/t
 import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
 import { familyOf, isOnCard } from '#records/tickets/ticket-variant';
 
-/** When the journey begins or, of a season ticket, when it becomes valid. */
+/** When the journey begins or, of a season ticket, when it becomes valid. Dogs and luggage may name no trains of their own. */
 export function startDate({ variant, validFrom, sections }: Ticket): VxcDateTime | undefined {
   const departure = sections[0]?.dateStart;
-  return variant === 'season' ? (validFrom ?? departure) : departure;
+  if (variant === 'season') return validFrom ?? departure;
+  return familyOf({ variant }) === 'additional' ? (departure ?? validFrom) : departure;
 }
 
 function lastArrival({ sections }: Ticket): VxcDateTime | undefined {

@@ -153,6 +153,26 @@ test('what comes along is registered with each way, and its price is part of the
   expect(new Set(await states())).toEqual(new Set(['cancelled']));
 });
 
+test.each([
+  ['at home', krakow, secondClass],
+  ['abroad', berlin, flexible],
+])('what comes along %s is paid once where the price of the ticket has it in it', async (_, to, choice) => {
+  const { journey, chosen } = await compose(to, [choice], { luggage: ['dog', 'bike', 'baggage'] });
+  const register = async () => {
+    const sale = await registerJourney(journey, chosen);
+    await cancelSale(sale);
+    const [{ ticket, luggagePrices }] = sale.travels;
+    const charged = ticket.transactions.reduce((sum, { price }) => sum + price.gross, 0);
+    return { charged, amount: amountOf(sale), price: ticket.price, luggagePrices };
+  };
+  const inParts = await register();
+  expect(inParts.amount).toBe(inParts.charged);
+  for (const metoda of ['wygenerujBilet', 'wygenerujBiletUniwersalny']) {
+    gateway.faults.add({ path: '*/Sprzedaz', metoda, merge: { cenaBilet: null } });
+  }
+  expect(await register()).toEqual(inParts);
+});
+
 test('a season ticket is bought and lies on the device, and gets a place on a train', async () => {
   const { outbound } = (await compose(lodz, [secondClass])).journey;
   if (outbound.kind !== 'domestic' || !outbound.connection) throw new Error('Łódź is at home');
@@ -160,6 +180,8 @@ test('a season ticket is bought and lies on the device, and gets a place on a tr
   const { connection } = outbound;
   const route = connection.legs.map((leg) => ({ ...leg, trainNumber: 0 }));
   const season = { ...outbound, kind: 'season', offer, connection: { ...connection, legs: route } } as const;
+  // It is for no train, so the answer may leave them out.
+  gateway.faults.add({ path: '*/Sprzedaz', metoda: 'wygenerujBilet', merge: { odcinki: [] }, times: 1 });
   const bought = await registerJourney(
     { kind: 'oneWay', outbound: season },
     { there: undefined, back: undefined },

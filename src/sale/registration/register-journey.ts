@@ -3,7 +3,7 @@ import { ApiError, isRefusal } from '#core/gateway/api-error';
 import { postSale } from '#core/gateway/sale-api';
 import { logException } from '#core/reports/log';
 import { session } from '#core/session/session-store';
-import { money } from '#records/money';
+import { money, sumOf, vatOf } from '#records/money';
 import type { PriceLine } from '#records/price-line';
 import { wholeNumber } from '#records/services/read-values';
 import { registeredTicket } from '#records/tickets/read-ticket';
@@ -99,11 +99,21 @@ async function registerTravel(
 
 function readTicket(travel: Travel, answer: unknown): RegisteredTicket {
   const ticket = v.parse(registeredTicket, answer);
-  // Nobody pays for trains that aren't on their ticket.
-  if (travel.connection && ticket.sections.length === 0) {
+  // Nobody pays for trains that aren't on their ticket. A season ticket names none.
+  if (travel.kind !== 'season' && travel.connection && ticket.sections.length === 0) {
     throw new ApiError('malformed', 'A ticket without trains');
   }
-  return ticket;
+  return withoutLuggage(ticket);
+}
+
+/** Luggage has prices of its own. Where nothing is charged on top of the ticket's price, they are part of that. */
+function withoutLuggage(ticket: RegisteredTicket): RegisteredTicket {
+  const { price, reservationPrice, bikePrice, additionalPrice, transactions } = ticket;
+  const charged = sumOf(transactions.map((transaction) => transaction.price)).gross;
+  const isInPrice = charged === price.gross + reservationPrice.gross && additionalPrice.gross <= price.gross;
+  if (!isInPrice) return ticket;
+  const gross = price.gross - additionalPrice.gross;
+  return { ...ticket, price: money({ ...price, gross, vat: vatOf(price) - vatOf(bikePrice) }) };
 }
 
 async function ticketAtHome(travel: TravelAtHome, answer: unknown): Promise<RegisteredTravel> {
