@@ -20,8 +20,8 @@ test.beforeEach(async ({ page, gateway }) => {
   await startAsAnna(page);
 });
 
-/** Exchanges a journey with a dog for the same one on the next day, and pays that. Gives what was promised for the old one. */
-async function exchange(page: Page): Promise<string> {
+/** Composes the exchange of a journey with a dog for the same one on the next day. */
+async function composeExchange(page: Page): Promise<void> {
   await page.getByRole('link', { name: 'My tickets' }).click();
   await page.getByRole('button', { name: oldTicket }).first().click({ timeout: 60_000 });
   await tap(page, 'Exchange the ticket');
@@ -32,6 +32,11 @@ async function exchange(page: Page): Promise<string> {
   await tap(page, /^Second class/);
   await expect(page.getByText('As on your old ticket')).toBeVisible();
   await tap(page, 'Review and pay');
+}
+
+/** Pays it, and gives what was promised for the old ticket. */
+async function exchange(page: Page): Promise<string> {
+  await composeExchange(page);
   const promised = await page
     .getByText('Refund for your old ticket')
     .locator('..')
@@ -56,6 +61,13 @@ test('a ticket is exchanged once the new one is paid', async ({ page }) => {
   await page.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('link', { name: 'My tickets' }).click();
   await expect(page.getByRole('button', { name: oldTicket })).toHaveCount(1);
+});
+
+test('whoever gives an exchange up reads that they keep their old ticket', async ({ page }) => {
+  await composeExchange(page);
+  await tap(page, 'Cancel');
+  const question = page.getByRole('dialog', { name: 'Leave without paying?' });
+  await expect(question).toContainText('Your old ticket stays valid.');
 });
 
 test('whose session ends before the old ticket has gone back is asked to log in for that', async ({

@@ -7,7 +7,7 @@ import { returnTicket } from '#sale/returns/return-ticket';
 import { findTicketGroup } from '#store/ticket-store';
 import { downloadPurchase, renewPurchase } from '#tickets/update/renew-purchase';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
-import { toCracow } from '../../../gateway/sale/example-sale.ts';
+import { abroad, toCracow } from '../../../gateway/sale/example-sale.ts';
 import { confirmFreeOrder, payOrder } from './begin-payment';
 import {
   beginAnew,
@@ -145,6 +145,21 @@ test.each([
   const { payment } = await payOrder(order, wish, { clock });
   expect(payment).toMatchObject({ state: 'registered' });
   expect(line.calls.filter((call) => call.includes('payment'))).toEqual([]);
+});
+
+test('nothing is paid abroad on the day of the journey, when the terms of the old ticket no longer admit an exchange', async () => {
+  await beginAnew();
+  const held = await holdTicket(abroad('day', '2-1-1-2'));
+  await buy(held, 'Blik');
+  const [transactionNo = 0] = held.purchases;
+  const { tickets } = await downloadPurchase(transactionNo);
+  vi.setSystemTime(tickets[0]?.sections[0]?.dateStart?.startOfDay().epochMilliseconds ?? 0);
+  await logIn('anna.nowak@example.com', 'Peron4-Tor7!');
+  const old = purchaseNumbers({ tickets });
+  const order = await holdTicket(abroad('day', '4-3-1-2'));
+  expect(await exchangeObstacle({ ...order, exchanged: [old], exchangedPurchase: old })).toBe(
+    'exchangedTooLate',
+  );
 });
 
 test('an old ticket that is returned elsewhere while the bank decides counts as no exchange, as a part of it was kept', async () => {

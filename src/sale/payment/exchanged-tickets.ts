@@ -1,13 +1,12 @@
 import { isRefusal } from '#core/gateway/api-error';
 import { errorText } from '#core/gateway/error-text';
-import { now } from '#core/time/warsaw-time';
 import { sumOf } from '#records/money';
 import { isGivenBack, isReturned } from '#records/tickets/ticket';
 import { isSamePurchase, type PurchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
 import { expectedRefund } from '#sale/returns/expected-refund';
 import { returnTicket } from '#sale/returns/return-ticket';
 import { keepExchangeRefusal } from '#store/ticket-store';
-import { isStartFarEnough } from '#tickets/ticket-rules';
+import { canExchange } from '#tickets/ticket-rules';
 import { renewPurchase } from '#tickets/update/renew-purchase';
 import type { ExchangedTicket, PaymentEnd, PaymentOrder } from './payment-state';
 
@@ -25,8 +24,8 @@ export async function exchangeObstacle({
     return tickets.find((ticket) => isSamePurchase(ticket, old) && !isGivenBack(ticket)) ?? [];
   });
   if (held.length < exchanged.length) return 'exchangedGone';
-  const time = now();
-  return held.every((ticket) => isStartFarEnough(ticket, time)) ? undefined : 'exchangedTooLate';
+  // Abroad the places are held without a word about the old ticket, so nobody else says that its terms don't admit it any more.
+  return canExchange({ tickets: held }) ? undefined : 'exchangedTooLate';
 }
 
 /**

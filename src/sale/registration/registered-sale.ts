@@ -3,6 +3,7 @@ import { isReplacementBus } from '#records/connections/replacement-bus';
 import { type Money, sumOf } from '#records/money';
 import type { PriceLine } from '#records/price-line';
 import type { RegisteredTicket, Ticket } from '#records/tickets/ticket';
+import { changeDeadline, heldJourney, startDate } from '#tickets/ticket-rules';
 import type { Journey } from '#travel/journey';
 import type { AdditionalTicket, Travel } from '#travel/travel';
 
@@ -55,15 +56,27 @@ export function amountOf(sale: Pick<RegisteredSale, 'travels'>): number {
   return sumOf(ticketsOf(sale).flatMap(pricesOf)).gross;
 }
 
-/** Until when all of it is held, to the minute, as travellers read it. */
-export function heldUntil(sale: Pick<RegisteredSale, 'travels'>): VxcDateTime | undefined {
-  const deadlines = ticketsOf(sale).flatMap(({ paymentDeadline }) => paymentDeadline ?? []);
-  const [first] = deadlines.toSorted((one, other) => one.epochMilliseconds - other.epochMilliseconds);
+type HeldSale = Pick<RegisteredSale, 'travels' | 'exchanged'>;
+
+/**
+ * Until when it can be paid, to the minute, as travellers read it: as long as all of it is held and, in an exchange, the old tickets
+ * can be given back.
+ */
+export function heldUntil(sale: HeldSale): VxcDateTime | undefined {
+  const held = ticketsOf(sale).flatMap(({ paymentDeadline }) => paymentDeadline ?? []);
+  // The old train alone tells nothing: it may leave days later.
+  if (held.length === 0) return undefined;
+  const exchangeable = heldJourney({ tickets: sale.exchanged }).flatMap(
+    (old) => startDate(old)?.subtract(changeDeadline) ?? [],
+  );
+  const [first] = [...held, ...exchangeable].toSorted(
+    (one, other) => one.epochMilliseconds - other.epochMilliseconds,
+  );
   return first?.round({ smallestUnit: 'minute', roundingMode: 'floor' });
 }
 
 /** Whether it can still be paid. */
-export function isHeld(sale: Pick<RegisteredSale, 'travels'>, at: VxcDateTime): boolean {
+export function isHeld(sale: HeldSale, at: VxcDateTime): boolean {
   const deadline = heldUntil(sale);
   return !deadline || isBefore(at, deadline);
 }

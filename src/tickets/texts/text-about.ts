@@ -30,6 +30,7 @@ const reservationTexts = {
   ticketExchangeInvoiceTip: 'reservationExchangeInvoiceTip',
   ticketIsBeingExchanged: 'reservationIsBeingExchanged',
   oldTicketRefund: 'oldReservationRefund',
+  oldTicketStaysValid: 'oldReservationStaysValid',
   oldTicketRefunded: 'oldReservationRefunded',
   exchangeNotFinished: 'reservationExchangeNotFinished',
   yourNewTicket: 'yourNewReservation',
