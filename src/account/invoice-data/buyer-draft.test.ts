@@ -54,6 +54,7 @@ test.each([
   ['failed', numbers.warszawa, { body: { root: 'none' } }],
   ['failed', numbers.warszawa, { text: '<html>' }],
   ['unknown', numbers.warszawa, { body: { root: { dane: [] } } }],
+  ['unknown', numbers.warszawa, { body: { root: {} } }],
 ])('the answer is "%s" for %s with %j, and the former company is gone', async (state, number, fault) => {
   await type(numbers.village);
   gateway.faults.add({ path: register, ...fault });

@@ -36,7 +36,7 @@ const refusal = v.object({ ErrorCode: v.pipe(v.number(), v.minValue(1)) });
 
 /** One company comes alone, several in a list. */
 const answer = v.object({
-  root: v.object({ dane: v.union([refusal, v.nullish(v.array(company), []), company]) }),
+  root: v.object({ dane: v.nullish(v.union([refusal, v.array(company), company]), []) }),
 });
 
 /** The companies that the Polish register has under a tax number; none where it doesn't know the number. */

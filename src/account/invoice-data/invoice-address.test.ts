@@ -39,6 +39,15 @@ test('a buyer is added, changed and removed; each time the service says so, and 
   expect(shown()).toBeNull();
 });
 
+test.each(['', 'null'])(
+  'where the service answers "%s" no buyer is stored, and one can be added',
+  async (text) => {
+    gateway.faults.add({ path, method: 'GET', text, times: 1 });
+    await saveInvoiceAddress(anna);
+    expect(shown()).toEqual(anna);
+  },
+);
+
 test('a lost answer is no success, but what was done is shown, and can be done again', async () => {
   gateway.faults.add({ path, method: 'POST', dropAnswer: true, times: 1 });
   await expect(saveInvoiceAddress(anna)).rejects.toMatchObject({ kind: 'noConnection' });

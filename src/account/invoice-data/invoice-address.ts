@@ -1,5 +1,7 @@
+import * as v from 'valibot';
 import { ApiError } from '#core/gateway/api-error';
-import { request } from '#core/gateway/request';
+import { readAnswer } from '#core/gateway/http-client';
+import { request, requestText } from '#core/gateway/request';
 import { queryClient, useQuery } from '#core/queries';
 import { accountAddressRequest, type InvoiceData, storedInvoiceData } from '#records/invoice-data';
 import { accountReply } from '#records/services/account-reply';
@@ -9,8 +11,13 @@ const call = { service: 'account', path: '/detail/address', token: 'AccessToken'
 
 const question = {
   queryKey: [invoiceAddressKey],
-  queryFn: (): Promise<InvoiceData | null> => nullIfNothingStored(request(call, storedInvoiceData)),
+  queryFn: (): Promise<InvoiceData | null> => nullIfNothingStored(fetchInvoiceAddress()),
 };
+
+/** An empty answer holds no buyer either. */
+async function fetchInvoiceAddress(): Promise<InvoiceData | null> {
+  return readAnswer((await requestText(call)) || 'null', v.nullable(storedInvoiceData));
+}
 
 const nothingStored = -1;
 

@@ -1,7 +1,8 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, onTestFinished, test } from 'vitest';
 import {
   type Accident,
   accidentAt,
+  answerBy,
   answerTo,
   clearDevice,
   closing,
@@ -120,6 +121,21 @@ test.each<[string, Accident]>([
     await app.order();
     expect([call, await mealsToCook()]).toEqual([call, 1]);
   }
+});
+
+test('a kitchen that doesn’t list where a meal goes has it all the same', async () => {
+  const app = await beginAnew();
+  onTestFinished(() => answerBy(gateway.fetch));
+  answerBy(async (request) => {
+    const answer = await gateway.fetch(request);
+    if (!request.url.includes('/order_list/')) return answer;
+    const orders: object[] = await answer.json();
+    return Response.json(orders.map((order) => ({ ...order, carNo: null, placeNo: null })));
+  });
+  accidentAt(2, done(lost));
+  await app.order();
+  endAccident();
+  expect(await app.settle()).toBe('ordered');
 });
 
 test('that a meal was never ordered is told until the train has arrived', async () => {

@@ -129,11 +129,13 @@ function stateIn(
   return age >= longestWay ? 'lost' : order.state;
 }
 
+/** What the kitchen's list leaves out says nothing against it. */
 function isSameMeal({ carriage, seat, dishes }: Order, { train, dishes: wanted }: SentOrder): boolean {
   const listOf = (meal: readonly { id?: number | undefined; count: number }[]) =>
     meal
       .map(({ id, count }) => `${id} × ${count}`)
       .sort()
       .join();
-  return carriage === train.carriage && seat === train.seat && listOf(dishes) === listOf(wanted);
+  const canBe = (listed: string, sent: string) => listed === '' || listed === sent;
+  return canBe(carriage, train.carriage) && canBe(seat, train.seat) && canBe(listOf(dishes), listOf(wanted));
 }

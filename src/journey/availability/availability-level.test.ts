@@ -28,6 +28,7 @@ test('both classes count together, or one of them alone', () => {
   expect(availabilityLevel(train, 'CLASS_1')).toBe('high');
   expect(availabilityLevel(train, 'CLASS_3')).toBe('veryHigh');
   expect(availabilityLevel([])).toBeUndefined();
+  expect(availabilityLevel([places('CLASS_2', 0, 0, 0)])).toBeUndefined();
 });
 
 test('of several trains the fullest counts, as far as it is known', () => {

@@ -10,12 +10,12 @@ export function fullest(trains: readonly (AvailabilityLevel | undefined)[]): Ava
   return levels.findLast((level) => trains.includes(level));
 }
 
-/** How full a train is, or one class of it. Of a train without places nothing can be said. */
+/** How full a train is, or one class of it. Where no places are counted, as on a bus, nothing can be said. */
 export function availabilityLevel(
   places: readonly TrainPlaces[],
   trainClass?: string,
 ): AvailabilityLevel | undefined {
-  if (places.length === 0) return undefined;
+  if (places.every(({ all }) => all === 0)) return undefined;
   const counted = places.filter((entry) => trainClass === undefined || entry.trainClass === trainClass);
   const sum = (count: 'all' | 'blocked' | 'reserved') => {
     return counted.reduce((total, entry) => total + entry[count], 0);

@@ -1,8 +1,9 @@
 import type { Connection } from './connection';
 
-/** Tells a connection from all others, also once it has been found anew. */
+/** Tells a connection from all others, also once it has been found anew. One train can lead to several stations of a city. */
 export function connectionKey({ departure, legs }: Connection): string {
-  return [departure.epochMilliseconds, ...legs.map(({ trainNumber }) => trainNumber)].join();
+  const trains = legs.flatMap(({ trainNumber, toStation }) => [trainNumber, toStation.value]);
+  return [departure.epochMilliseconds, ...trains].join();
 }
 
 export function isSameConnection(one: Connection | undefined, other: Connection | undefined): boolean {

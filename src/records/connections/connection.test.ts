@@ -57,6 +57,7 @@ test('of a train only its two dates are needed', () => {
   expect(readLeg({ uwagi: null, grm: 2 })).toMatchObject({
     trainNumber: 0,
     category: '',
+    durationMinutes: 145,
     remarks: [],
     seatMapKind: 'noGrm',
     compartmentGenders: ['any'],

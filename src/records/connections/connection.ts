@@ -69,7 +69,7 @@ const connectionLeg = v.pipe(
     trainName: answer.nazwaPociagu,
     departure: answer.dataWyjazdu,
     arrival: answer.dataPrzyjazdu,
-    durationMinutes: answer.czasJazdy,
+    durationMinutes: answer.czasJazdy || minutesBetween(answer.dataWyjazdu, answer.dataPrzyjazdu),
     /** Codes such as "RP". */
     remarks: answer.uwagi,
     /** 1 is a seat, 2 a couchette, 3 a bed in a sleeping car. */

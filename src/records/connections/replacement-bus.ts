@@ -13,6 +13,7 @@ export function isReplacementBus({
   trainNumber,
 }: Pick<ConnectionLeg, 'category' | 'trainNumber'>): boolean {
   return (
-    category === replacementBus || busNumbers.some(([from, to]) => trainNumber >= from && trainNumber <= to)
+    category.toUpperCase() === replacementBus ||
+    busNumbers.some(([from, to]) => trainNumber >= from && trainNumber <= to)
   );
 }

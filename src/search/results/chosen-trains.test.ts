@@ -36,3 +36,9 @@ test('a chosen train stays as long as it is listed, as it is now', () => {
   expect(asListed(travel, [back, late]).connection).toBe(late);
   expect(asListed(travel, [back]).connection).toBeUndefined();
 });
+
+test('of one train to two stations of a city, the station that was chosen stays', () => {
+  const further = { ...there, legs: there.legs.map((leg) => ({ ...leg, toStation: poznan.code })) };
+  const travel = withConnection(exampleTravel(gdansk, poznan), further);
+  expect(asListed(travel, [there, { ...further }]).connection?.legs).toBe(further.legs);
+});

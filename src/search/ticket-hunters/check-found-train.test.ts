@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
+import { eventBusFire } from '#core/event-bus';
 import { queryClient } from '#core/queries';
 import { saveSession } from '#core/session/session-store';
 import { loadRoomTexts, setLanguage } from '#core/texts/translations';
 import { now, startOfDay } from '#core/time/warsaw-time';
 import { fetchTables } from '#store/fetch-tables';
 import { stationDirectory } from '#store/station-directory';
+import { replaceAll } from '#store/table';
 import { stations } from '#store/tables/station-table';
 import { gateway } from '#test-gateway';
 import { checkFoundTrain } from './check-found-train';
@@ -86,4 +88,17 @@ test('whose session ends meanwhile can buy the train all the same', async () => 
 test('what can’t be asked isn’t taken for sold out', async () => {
   gateway.faults.add({ path: '*/Pociagi', status: 500 });
   await expect(checkFoundTrain(train)).rejects.toThrow();
+});
+
+test.each(['code', 'epaCode'] as const)('a city may share the %s of its main station', async (field) => {
+  const listed = (await stationDirectory()).stations;
+  const list = async (entries: typeof listed) => {
+    await replaceAll(stations, entries);
+    eventBusFire('TableReplacedEvent', stations.name);
+  };
+  const number = fromStation?.[field];
+  await list(listed.map((one) => (number && one.name === 'Warszawa' ? { ...one, [field]: number } : one)));
+  const check = await checkFoundTrain(train);
+  await list(listed);
+  expect(check).toMatchObject({ kind: 'onSale', news: undefined });
 });

@@ -36,7 +36,7 @@ export async function checkFoundTrain(train: FoundTrain): Promise<TrainCheck> {
 
   const direct = { ...travel, filter: { ...domesticFilter, direct: true } };
   const found = await askAnew(connectionsQuestion(direct));
-  const connection = found.find((one) => isTrain(one, train, [fromStation.code, toStation.code]));
+  const connection = found.find((one) => isTrain(one, train, terms.stations));
   if (!connection) return { kind: 'gone', news: t('trainSoldOut') };
 
   const price = await askAnew(priceQuestion(priceCheckRequest(travel, connection)));
@@ -56,14 +56,20 @@ function travelOn({ from, to }: FoundTrain, terms: TicketTerms): Travel {
 }
 
 /** Another train may leave in the same minute, or this one be only the first of several. */
-function isTrain({ legs }: Connection, train: FoundTrain, [from, to]: [StationCode, StationCode]): boolean {
+function isTrain({ legs }: Connection, train: FoundTrain, { find }: TicketTerms['stations']): boolean {
   const [leg, ...others] = legs;
+  const isAt = (code: StationCode, { station }: FoundTrain['from']) => {
+    const [sold, found] = [find(code), find(station)];
+    if (!sold || !found) return false;
+    // A city may share one of its numbers with its main station, and be found in its place.
+    return isSameStation(sold.code, found.code) || isSameStation(sold.epaCode, found.epaCode);
+  };
   return (
     leg !== undefined &&
     others.length === 0 &&
     leg.trainNumber === train.number &&
-    isSameStation(leg.fromStation, from) &&
-    isSameStation(leg.toStation, to) &&
+    isAt(leg.fromStation, train.from) &&
+    isAt(leg.toStation, train.to) &&
     leg.departure.equals(train.from.time)
   );
 }

@@ -38,7 +38,12 @@ test('a train has the least price in each class, and one that leaves later is an
 
 test('a ticket that doesn’t say when, in which class or for how much is left out', () => {
   const { trainClass: _, ...classless } = ticket;
-  expect(read({ ...ticket, departureDate: 'soon' }, classless, { ...ticket, price: 0 })).toEqual([]);
+  const unclear = [
+    { ...ticket, departureDate: 'soon' },
+    { ...ticket, trainClass: null },
+    { ...ticket, price: 0 },
+  ];
+  expect(read(classless, ...unclear)).toEqual([]);
 });
 
 test.each([

@@ -39,7 +39,7 @@ const ticket = v.object({
   ),
   trainCategory: textOr(''),
   trainClass: v.pipe(
-    v.optional(v.string(), 'CLASS_0'),
+    v.nullish(v.string(), 'CLASS_0'),
     v.transform((text) => Number(text.replace('CLASS_', ''))),
     wholeNumber,
   ),
