@@ -65,6 +65,21 @@ test('whoever had a dog with them is asked whether it comes along on the way bac
   await expect(page.getByText('plus 1 dog')).toBeVisible();
 });
 
+test('the way back is for whoever the ticket is for, and not for whoever pays', async ({ page }) => {
+  await page.getByRole('button', { name: /Kudowa-Zdrój/ }).click({ timeout: 60_000 });
+  await tap(page, 'Edit the name on the ticket');
+  await page.getByLabel('New first and last name').fill('Ewa Kowalska');
+  await tap(page, 'Save');
+  await expect(page.getByText('Ewa Kowalska')).toBeVisible();
+  await tap(page, 'Buy the return journey');
+  await tap(page, 'Find trains');
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  await tap(page, /^Second class/);
+  await tap(page, 'Review and pay');
+  await tap(page, 'Pay');
+  await expect(page.getByLabel('First and last name on the ticket')).toHaveValue('Ewa Kowalska');
+});
+
 test('a card from the ticket office is removed, and the focus stays with the other tickets', async ({
   page,
 }) => {

@@ -101,6 +101,13 @@ test('a seat for a season ticket isn’t called a ticket', async () => {
   }
 });
 
+test('a ticket abroad names whom it was paid for, and not who had its place held', async () => {
+  const podrozni = [{ kodZakupowyZnizki: 1010, spolkaKolejowaKod: 0, imie: 'Anna', nazwisko: 'Nowak' }];
+  const [page] = await read(ticketPdf({ ...ticket, biletRodzaj: ticketKinds.abroad, podrozni }, 'en'));
+  expect(page).toContain('Łucja Źródło');
+  expect(page).not.toContain('Anna');
+});
+
 test('a berth is called so, and the train arrives on the next day', async () => {
   const miejsca = [{ ...place(3, 21), miejsceTypKod: berths[0]?.code ?? 0 }];
   const night = { ...train, wyjazdData: '2026-12-31 21:25:00', przyjazdData: '2027-01-01 07:16:00', miejsca };

@@ -132,9 +132,8 @@ function drawTravellers(paper: Paper, { biletRodzaj, podroznyNazwa, podrozni }: 
       .find(({ kodZakupowy }) => kodZakupowy === code)
       ?.opisy.find(({ jezyk }) => jezyk === languageCodes[language])?.nazwa ?? '';
   paper.write(ticketTexts[language].travellers, 'small');
-  // Abroad each of them is named.
-  const named = podrozni.flatMap(({ imie, nazwisko }) => (imie ? `${imie} ${nazwisko}` : []));
-  for (const name of named.length > 0 ? named : [podroznyNazwa]) paper.write(name, 'strong');
+  // Abroad everybody is named when the places are held, too, but only whoever pays says whom the ticket is for.
+  paper.write(podroznyNazwa, 'strong');
   const discounts = podrozni.map(({ kodZakupowyZnizki }) => kodZakupowyZnizki);
   for (const code of new Set(discounts)) {
     paper.write(`${discounts.filter((other) => other === code).length} × ${nameOf(code)}`);

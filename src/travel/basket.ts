@@ -8,7 +8,7 @@ import { reversed, withRoute } from './change-route';
 import { withConnection, withDeparture } from './change-travel';
 import { canShareTicket, type Journey, type ReturnJourney } from './journey';
 import { needsOnlySeat } from './only-seat';
-import { asAnswered, newPassenger } from './party/passenger';
+import { asAnswered, type InternationalPassenger, newPassenger } from './party/passenger';
 import { domesticFilter, type FacilityFilter } from './search/facility-filter';
 import { seatsFor } from './seats/party-seats';
 import type { Tariff } from './tariff';
@@ -108,16 +108,23 @@ function following(basket: Basket, before: ReturnJourney, outbound: Travel): Ret
 /** That of somebody who looks after a child abroad, and travels on a booking of their own. */
 const noCarerTicket = { carerTicketSeries: '', carerTicketNumber: 0 };
 
+function namelessAbroad(passenger: InternationalPassenger): InternationalPassenger {
+  const atHome = passenger.atHome && { ...passenger.atHome, railwayCompany: undefined };
+  return { ...asAnswered(passenger), ...noCarerTicket, atHome };
+}
+
 /** The same basket for nobody in particular: as many people with the same discounts, but none of the names that they gave. */
 export function withoutNames({ journey, formerBack, ...basket }: Basket): Basket {
   const nameless = <Kind extends Travel>(travel: Kind): Kind => ({
     ...travel,
     profileName: undefined,
+    travelerName: '',
     passengers: travel.passengers.map((passenger) => ({
-      ...('childCarer' in passenger ? { ...asAnswered(passenger), ...noCarerTicket } : passenger),
+      ...('childCarer' in passenger ? namelessAbroad(passenger) : passenger),
       firstName: '',
       lastName: '',
       birthDate: undefined,
+      railwayCompany: undefined,
       abroad: passenger.abroad && { ...passenger.abroad, ...noCarerTicket },
     })),
   });
@@ -200,7 +207,9 @@ export function withSharedTicket(basket: Basket, sharesTicket: boolean): Basket 
 /** Other stations there also turn the way back, and a way back without any isn't wanted any more. */
 export function withStations(basket: Basket, way: Way, route: TravelRoute, tariff: Tariff): Basket {
   const lead = (travel: Travel, wanted: TravelRoute) =>
-    isSameValue(travel.route, wanted) ? travel : withRoute(travel, wanted, travelDefaults(tariff, wanted));
+    isSameValue(travel.route, wanted)
+      ? travel
+      : withRoute(forAnybody(travel, wanted), wanted, travelDefaults(tariff, wanted));
   const { journey } = basket;
   if (way === 'there' && isSameValue(journey.outbound.route, route)) return basket;
   if (journey.kind === 'oneWay') {
@@ -214,6 +223,16 @@ export function withStations(basket: Basket, way: Way, route: TravelRoute, tarif
   return losesStations
     ? { ...withReturn(basket, false), formerBack: undefined }
     : changeTravel(basket, 'back', (travel) => lead(travel, route));
+}
+
+function isSameWay(one: TravelRoute, other: TravelRoute): boolean {
+  return isSameValue([one.fromStation, one.toStation], [other.fromStation, other.toStation]);
+}
+
+/** Whoever goes elsewhere needn't be the one whose ticket a travel was made from. A seat stays with the holder of its season ticket. */
+function forAnybody(travel: Travel, wanted: TravelRoute): Travel {
+  const isTheirs = travel.kind === 'reservationOnly' || isSameWay(travel.route, wanted);
+  return isTheirs ? travel : { ...travel, travelerName: '' };
 }
 
 function isBlank({ fromStation, toStation }: TravelRoute): boolean {

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { expect, test } from 'vitest';
 import { parseServiceDate, warsawTime } from '#core/time/warsaw-time';
+import { stationCodeOf } from '#records/stations/station-code';
 import { registeredTicket } from '#records/tickets/read-ticket';
 import type { TicketSeat } from '#records/tickets/ticket-section';
 import { fetchTables } from '#store/fetch-tables';
@@ -8,8 +9,9 @@ import { stationDirectory } from '#store/station-directory';
 import { find } from '#store/table';
 import { railwayCompanies } from '#store/tables/reference-tables';
 import { stations } from '#store/tables/station-table';
+import { newBasket, withStations } from './basket';
 import { exampleTariff } from './example-tariff';
-import type { Travel } from './travel';
+import type { Travel, TravelRoute } from './travel';
 import { lostWithTicket, travelFromTicket, wayBackFromTicket } from './travel-from-ticket';
 
 await fetchTables([stations, railwayCompanies]);
@@ -109,6 +111,18 @@ test('who had a wheelchair space looks for trains with one', () => {
     expect(make(made, made.sections, terms).filter.wheelchair).toBe(false);
     expect(make(made, sections, terms).filter.wheelchair).toBe(true);
   }
+});
+
+test('a journey is for whoever had the ticket, until it leads elsewhere', () => {
+  const made = ticket([warszawa, krakow], { podroznyNazwa: 'Ewa Maria Kowalska' });
+  const outbound = wayBackFromTicket(made, made.sections, terms);
+  const basket = { ...newBasket(terms.now), journey: { kind: 'oneWay', outbound } } as const;
+  const nameOn = (changed: Partial<TravelRoute>) =>
+    withStations(basket, 'there', { ...outbound.route, ...changed }, terms.tariff).journey.outbound
+      .travelerName;
+  const fromStation = terms.stations.find(stationCodeOf(gdansk));
+  expect(nameOn({ changeMinutes: 20 })).toBe('Ewa Maria Kowalska');
+  expect(nameOn({ fromStation })).toBe('');
 });
 
 test.each([

@@ -88,7 +88,8 @@ function travelOn(
     seats.some(({ typeCode }) => typeCode === placeTypeCodes.wheelchair),
   );
   const filter = { ...domesticFilter, wheelchair };
-  return travelOfParty(travellers, route, terms, { departure, offer, filter });
+  const travel = travelOfParty(travellers, route, terms, { departure, offer, filter });
+  return { ...travel, travelerName: ticket.travelerName };
 }
 
 /**

@@ -29,6 +29,7 @@ import { type WayToPay, waysToPay } from '#sale/payment/ways-to-pay';
 import { amountOf, isHeld, type RegisteredSale } from '#sale/registration/registered-sale';
 import { lapseText } from '#sale/summary/lapse-text';
 import { PricePanel } from '#sale/summary/price-panel';
+import { travelsOf } from '#travel/journey';
 import { Co2Choice } from './co2/co2-choice';
 import { endText, isOver } from './end-text';
 import { AdditionalTickets } from './form/additional-tickets';
@@ -210,9 +211,9 @@ function Invoice({ form }: { form: InvoiceForm }) {
   );
 }
 
-/** In an exchange the name stays that of the old ticket. */
-function payerOf({ exchanged }: RegisteredSale): string {
+/** In an exchange the name stays that of the old ticket. A way back, or a seat for a season ticket, begins with the name on that one. */
+function payerOf({ exchanged, journey }: RegisteredSale): string {
   const { account } = session();
-  const former = exchanged.find(({ travelerName }) => travelerName !== '')?.travelerName;
-  return former ?? [account?.firstName, account?.lastName].filter(Boolean).join(' ');
+  const known = [...exchanged, ...travelsOf(journey)].find(({ travelerName }) => travelerName !== '');
+  return known?.travelerName ?? [account?.firstName, account?.lastName].filter(Boolean).join(' ');
 }

@@ -53,6 +53,27 @@ test.each<[string, ReturnType<typeof seasonTicket>, Travel, boolean]>([
   ['with a discount that it admits', seasonTicket(), chosen(there, [1370]), true],
   ['with another discount', seasonTicket(), chosen(there, [1200]), false],
   ['for two', seasonTicket(), chosen(there, [1010, 1010]), false],
+  [
+    'for its holder',
+    seasonTicket({}, { podroznyNazwa: 'NOWAK Ł' }),
+    { ...chosen(there), travelerName: 'Lucja Maria Lis' },
+    true,
+  ],
+  [
+    'for a child who is booked under the name of the account',
+    seasonTicket({}, { podroznyNazwa: 'Kuba Nowak' }),
+    {
+      ...chosen(there),
+      passengers: chosen(there).passengers.map((one) => ({ ...one, firstName: 'Anna' })),
+    },
+    true,
+  ],
+  [
+    'for somebody else in the family',
+    seasonTicket({}, { podroznyNazwa: 'Łucja Nowak' }),
+    { ...chosen(there), travelerName: 'Ewa Nowak' },
+    false,
+  ],
   ['with a dog', seasonTicket(), { ...chosen(there), additionalTickets: ['dog'] }, false],
   [
     'with a dog that was on the train chosen before',

@@ -10,6 +10,7 @@ import {
   reservationOnlyDiscount,
 } from '#records/offers/sale-discount';
 import type { SeasonOffer } from '#records/offers/season-offer';
+import { plainWords } from '#records/stations/fold-text';
 import { isSameStation, type StationCode } from '#records/stations/station-code';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import { needsOnlySeat } from '#travel/only-seat';
@@ -78,7 +79,8 @@ export function seatTravel(
   terms: PartyTerms,
 ): ReservationOnlyTravel {
   const atHome = newTravel(departure, reservationOffer(season, terms.now), [holderOf(season.ticket, terms)]);
-  return { ...atHome, kind: 'reservationOnly', route, seasonTicket: heldSeasonTicket(season) };
+  const { travelerName } = season.ticket;
+  return { ...atHome, kind: 'reservationOnly', travelerName, route, seasonTicket: heldSeasonTicket(season) };
 }
 
 function holderOf({ travelers: [traveler], travelerName }: Ticket, terms: PartyTerms): Passenger {
@@ -133,6 +135,7 @@ export function seasonTicketsFor(
   const fitting = held.filter((season) => {
     return (
       canReserveWith(season.ticket, terms.now) &&
+      mayBeHolder(travel, season.ticket) &&
       holdsBetween(season, connection) &&
       admitsDiscount(season.offer, passenger) &&
       !whyNotOn(seatTravel(season, route, connection.departure, terms), connection)
@@ -143,6 +146,16 @@ export function seasonTicketsFor(
   return fitting
     .filter((season, place) => fitting.findIndex((other) => numbersOf(other) === numbersOf(season)) === place)
     .toSorted((one, other) => Number(isCard(other)) - Number(isCard(one)));
+}
+
+/**
+ * On the way back of a ticket it is known whose that was: it may be a friend's. Surnames change, and may come first; of a first name
+ * there may be only the initial.
+ */
+function mayBeHolder({ travelerName }: Travel, { travelerName: holder }: Ticket): boolean {
+  const [firstName = ''] = plainWords(travelerName).split(' ');
+  const names = plainWords(holder).split(' ');
+  return names.some((name) => name.startsWith(firstName) || firstName.startsWith(name));
 }
 
 /** Whether the ticket is for this way. Where the traveller gets on and off counts: they may have searched for a city. */

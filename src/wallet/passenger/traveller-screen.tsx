@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { Answer } from '#core/navigation/screens';
+import { queryClient } from '#core/queries';
 import { typedByTraveller } from '#core/session/typed-by-traveller';
 import { t } from '#core/texts/translations';
 import { TicketNumbers } from '#design/cards/ticket-numbers';
@@ -12,6 +13,7 @@ import { Page } from '#design/frame/page';
 import { isForRailwayStaff } from '#records/offers/offer-codes';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseKey, purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import { ticketGroups } from '#store/tables/ticket-tables';
 import { useStoredPurchase } from '#tickets/stored-purchases';
 import { textAbout } from '#tickets/texts/text-about';
 import { changeTraveller } from './change-traveller';
@@ -46,7 +48,10 @@ export function TravellerScreen({ ticket: opened, purchase, answer }: Props) {
   const submit = async () => {
     const name = typed.trim();
     if (isSeason && !isForStaff && !(await confirmOnlyChange(name))) return;
-    tellChange(await changeTraveller(ticket, purchase, { name }));
+    const outcome = await changeTraveller(ticket, purchase, { name });
+    // Whoever buys the way back at once has to find the new name on the ticket.
+    await queryClient.invalidateQueries({ queryKey: [ticketGroups.name] });
+    tellChange(outcome);
     typedNames.delete(purchaseKey(ticket));
     answer();
   };
