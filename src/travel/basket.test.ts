@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
 import { internationalOffer } from '#records/offers/offer';
+import type { Station } from '#records/stations/station';
+import { stationCode } from '#records/stations/station-code';
 import {
   type Basket,
   changeTravel,
@@ -23,7 +25,7 @@ import { travelsOf } from './journey';
 import { newPassenger } from './party/passenger';
 import { withFacility } from './search/facility-filter';
 import { settleBasket } from './settle';
-import { emptyRoute, type Travel } from './travel';
+import { emptyRoute, type Travel, type TravelRoute } from './travel';
 
 const { tariff, now: minute, terms, route, oneWay, andBack } = await exampleBasket();
 const adult = newPassenger(
@@ -56,6 +58,46 @@ test('the way back goes elsewhere where that is wanted, and is given up with its
   const elsewhere = withStations(andBack, 'back', { ...route, fromStation: berlin }, tariff);
   expect(travelsOf(elsewhere.journey).map(({ kind }) => kind)).toEqual(['domestic', 'international']);
   expect(withStations(andBack, 'back', emptyRoute, tariff).journey.kind).toBe('oneWay');
+});
+
+test('whoever comes back from elsewhere still does when they begin at another station, until they go elsewhere', () => {
+  const back = { ...route, fromStation: berlin, toStation: gdansk };
+  const routeBack = (there: TravelRoute) => {
+    const elsewhere = withStations(andBack, 'back', back, tariff);
+    return travelOn(withStations(elsewhere, 'there', there, tariff).journey, 'back')?.route;
+  };
+  const viaStations = [{ station: bydgoszcz, stopMinutes: 10 }];
+  expect(routeBack({ ...route, viaStations })).toEqual(back);
+  expect(routeBack({ ...route, fromStation: torun })).toEqual({ ...back, toStation: torun });
+  expect(routeBack({ ...route, fromStation: berlin })).toEqual({
+    ...back,
+    fromStation: poznan,
+    toStation: berlin,
+  });
+  expect(routeBack({ ...route, toStation: torun })).toEqual({ ...back, fromStation: torun });
+});
+
+test.each<[string, Partial<TravelRoute>, Station]>([
+  ['from abroad to abroad', { fromStation: berlin }, { ...berlin, code: stationCode('eva', 5_400_014) }],
+  [
+    'within a city',
+    { fromStation: { ...torun, agglomerationCode: 5 } },
+    { ...bydgoszcz, agglomerationCode: 5 },
+  ],
+  [
+    'through where it ends',
+    { fromStation: berlin, viaStations: [{ station: torun, stopMinutes: 10 }] },
+    torun,
+  ],
+  ['from nowhere yet', { fromStation: undefined }, torun],
+])('a way back that would lead %s turns with the way there', (_, back, fromStation) => {
+  const elsewhere = withStations(andBack, 'back', { ...route, toStation: gdansk, ...back }, tariff);
+  const { journey } = withStations(elsewhere, 'there', { ...route, fromStation }, tariff);
+  expect(travelOn(journey, 'back')?.route).toEqual({
+    ...route,
+    fromStation: poznan,
+    toStation: fromStation,
+  });
 });
 
 test('stations that are chosen again as they were cost nothing', () => {

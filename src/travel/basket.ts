@@ -14,6 +14,7 @@ import { seatsFor } from './seats/party-seats';
 import type { Tariff } from './tariff';
 import { newTravel, type Travel, type TravelRoute } from './travel';
 import { travelDefaults } from './travel-defaults';
+import { leadsAnywhere } from './validation/station-rules';
 
 /** What a traveller is buying, from the first station to the payment. */
 export interface Basket {
@@ -216,13 +217,24 @@ export function withStations(basket: Basket, way: Way, route: TravelRoute, tarif
     return changeTravel({ ...basket, formerBack: undefined }, 'there', (travel) => lead(travel, route));
   }
   if (way === 'there') {
-    const turned = changeTravel(basket, 'back', (travel) => lead(travel, reversed(route)));
+    const routeBack = turnedRoute(journey, route);
+    const turned = changeTravel(basket, 'back', (travel) => lead(travel, routeBack));
     return changeTravel(turned, 'there', (travel) => lead(travel, route));
   }
   const losesStations = !isBlank(journey.returnTravel.route) && isBlank(route);
   return losesStations
     ? { ...withReturn(basket, false), formerBack: undefined }
     : changeTravel(basket, 'back', (travel) => lead(travel, route));
+}
+
+/** The way back once that there is another one. Who comes back from elsewhere still does, unless they go elsewhere now. */
+function turnedRoute({ outbound, returnTravel }: ReturnJourney, there: TravelRoute): TravelRoute {
+  const [before, now, back] = [reversed(outbound.route), reversed(there), returnTravel.route];
+  const endOf = (end: 'fromStation' | 'toStation') =>
+    (isSameValue(now[end], before[end]) && back[end]) || now[end];
+  const [fromStation, toStation] = [endOf('fromStation'), endOf('toStation')];
+  const turned = { ...now, fromStation, toStation, viaStations: back.viaStations };
+  return isSameWay(turned, now) || !leadsAnywhere(turned) ? now : turned;
 }
 
 function isSameWay(one: TravelRoute, other: TravelRoute): boolean {

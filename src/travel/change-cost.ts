@@ -2,7 +2,7 @@ import { isSameValue } from '#core/same-value';
 import { isBefore } from '#core/time/warsaw-time';
 import { isSameConnection } from '#records/connections/connection-key';
 import { compartments, placeTypeCodes } from '#records/trains/place';
-import { type Basket, hasOneParty } from './basket';
+import type { Basket } from './basket';
 import { countTickets, luggageKinds } from './composition/additional-tickets';
 import { travelsOf } from './journey';
 import { type GroupNotice, groupNotice } from './party/special-offers';
@@ -51,12 +51,12 @@ export function costOf(before: Basket, after: Basket): ChangeCost {
 }
 
 /**
- * Another day can make a group ticket possible, or end it. Who puts the party together hears of it there, and one party for both
- * ways hears it once.
+ * Another day can make a group ticket possible, or end it, also on the way back alone. Who puts the party together hears of it
+ * there.
  */
 function groupNotices(before: Basket, after: Basket): readonly GroupNotice[] {
   const left = travelsOf(after.journey);
-  const ways = travelsOf(before.journey).slice(0, hasOneParty(after) ? 1 : 2);
+  const ways = travelsOf(before.journey);
   return ways.flatMap((travel, way) => {
     const now = left[way];
     const isSameParty =

@@ -6,6 +6,7 @@ import { childAnswers, newInternationalPassenger, newPassenger, type Passenger }
 import { domesticFilter, internationalFilter } from './search/facility-filter';
 import type { DomesticTravel, InternationalTravel, Travel, TravelRoute } from './travel';
 import type { TravelDefaults } from './travel-defaults';
+import { admitsParty } from './validation/offer-rules';
 
 /** Goes another way. A station abroad makes a journey international, and without one it is domestic again. */
 export function withRoute(travel: Travel, route: TravelRoute, defaults: TravelDefaults): Travel {
@@ -53,6 +54,7 @@ function toInternational(
     kind: 'international',
     // The price that is chosen later names the real one.
     offer: internationalOffer(offerCodesAbroad.unknown),
+    offerAtHome: travel.offer,
     filter: { ...travel.filter, categories: internationalFilter.categories },
     passengers: travel.passengers.map((passenger) => ({
       ...newInternationalPassenger(passenger.age, internationalDiscounts[passenger.age]),
@@ -76,10 +78,11 @@ function toOtherCountry(
 }
 
 function toDomestic(travel: InternationalTravel, { offer, discount }: TravelDefaults): DomesticTravel {
-  return {
-    ...travel,
+  const { offerAtHome, ...journey } = travel;
+  const atHome: DomesticTravel = {
+    ...journey,
     kind: 'domestic',
-    offer,
+    offer: offerAtHome ?? offer,
     filter: { ...travel.filter, categories: domesticFilter.categories },
     passengers: travel.passengers.map((passenger) => {
       const usual = passenger.age === 'adult' ? discount : undefined;
@@ -91,6 +94,8 @@ function toDomestic(travel: InternationalTravel, { offer, discount }: TravelDefa
       };
     }),
   };
+  // Somebody may have joined or left since.
+  return admitsParty(atHome) ? atHome : { ...atHome, offer };
 }
 
 function personOf({ firstName, lastName, birthDate }: Passenger<unknown>) {

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
+import { stationCode } from '#records/stations/station-code';
 import { type Basket, changeTravel, newBasket, type Way, ways, withStations, withTravelTime } from './basket';
 import { costOf, type Forced } from './change-cost';
 import { addPassenger, removePassenger, updatePassenger, withConnection } from './change-travel';
 import { withPriceChoice } from './composition/change-class';
 import { exampleBasket } from './example-basket';
-import { berlin, exampleTrain } from './example-travel';
+import { berlin, exampleTrain, gdansk } from './example-travel';
 import { travelsOf } from './journey';
 import { withSwitchedOffer } from './party/offer-switches';
 import { newInternationalPassenger, newPassenger } from './party/passenger';
@@ -13,6 +14,7 @@ import { groupNotice } from './party/special-offers';
 import { ownSeats } from './seats/party-seats';
 import { currentBasket, settleBasket, settleTravel } from './settle';
 import type { InternationalTravel, Travel } from './travel';
+import { travelDefaults } from './travel-defaults';
 
 const { tariff, now: minute, terms, route, oneWay, andBack } = await exampleBasket();
 const discountOf = (wanted: number) => tariff.discounts.find(({ code }) => code === wanted);
@@ -53,6 +55,19 @@ test.each<[string, readonly Change[], offer: number]>([
   expect(offersOf(after(...changes))).toEqual([offer, offer]);
 });
 
+test('a family keeps its offer while it looks at a journey abroad, unless its child leaves there', () => {
+  const child = newPassenger('child', discountOf(1370));
+  const withChild: Change = (basket) =>
+    changeTravel(basket, 'there', (travel) => addPassenger(travel, child));
+  const withoutChild: Change = (basket) =>
+    changeTravel(basket, 'there', (travel) => removePassenger(travel, 1));
+  const toBerlin: Change = (basket) => withStations(basket, 'there', { ...route, toStation: berlin }, tariff);
+  const home: Change = (basket) => withStations(basket, 'there', route, tariff);
+  const family = [withChild, switched('family', true), toBerlin];
+  expect(offersOf(after(...family, home))).toEqual([4, 4]);
+  expect(offersOf(after(...family, withoutChild, home))).toEqual([1, 1]);
+});
+
 const forcedBy = (before: Basket, change: Change) =>
   costOf(before, settleBasket(change(before), terms)).forced;
 
@@ -75,8 +90,13 @@ test('another day can make a group ticket possible, or end it, which is told onc
   expect(forcedBy(after(withOneMore, inThreeWeeks), tomorrow)).toEqual(['lostQfoOffer']);
   expect(forcedBy(two, withOneMore)).toEqual([]);
   expect(forcedBy(after(withOneMore, inThreeWeeks), switched('group', false))).toEqual([]);
-  const onlyBack = after(withOneMore, (basket) => withTravelTime(basket, 'back', minute.add({ days: 14 })));
+  const backIn =
+    (days: number): Change =>
+    (basket) =>
+      withTravelTime(basket, 'back', minute.add({ days }));
+  const onlyBack = after(withOneMore, backIn(14));
   expect(offersOf(onlyBack)).toEqual([1, 14]);
+  expect(forcedBy(onlyBack, backIn(13))).toEqual(['lostQfoOffer']);
 });
 
 test.each<[string, hour: number, arrival: number, back: string, isKept: boolean, Forced[]]>([
@@ -221,4 +241,25 @@ test('abroad a small child has a seat of its own as long as the chosen fare want
   const together = choose(alone, 'back', 1);
   expect(seatsOn(together)).toEqual([[2], [2]]);
   expect(seatsOn(choose(together, 'back', 2))).toEqual([[1], [1]]);
+});
+
+test('a child that comes back from another country than it went to is looked after by the rules there', () => {
+  const toPraha = { ...route, toStation: { ...berlin, code: stationCode('eva', 5_400_014) } };
+  const fromBerlin = { ...route, fromStation: berlin, toStation: gdansk };
+  const child = {
+    ...newInternationalPassenger('child', travelDefaults(tariff, toPraha).internationalDiscounts.child),
+    birthDate: Temporal.PlainDate.from('2016-01-01'),
+  };
+  const alone = withStations(withStations(andBack, 'there', toPraha, tariff), 'back', fromBerlin, tariff);
+  const family = changeTravel(alone, 'there', (travel) => addPassenger(travel as InternationalTravel, child));
+  expect(travelsOf(settleBasket(family, terms).journey)).toMatchObject([
+    { passengers: [{}, { discount: { evaPrefix: 54 }, childCarer: 'none' }] },
+    { passengers: [{}, { discount: { evaPrefix: 80 }, childCarer: 'withCarer', carer: 'isPassenger' }] },
+  ]);
+  const student = { ...child, birthDate: Temporal.PlainDate.from('2006-01-01') };
+  const studies = changeTravel(alone, 'there', (travel) => ({ ...travel, passengers: [student] }) as never);
+  expect(travelsOf(settleBasket(studies, terms).journey)).toMatchObject([
+    { passengers: [{ discount: { evaPrefix: 54 } }] },
+    { passengers: [{ discount: { evaPrefix: 80 }, childCarer: 'none' }] },
+  ]);
 });

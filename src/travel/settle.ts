@@ -12,6 +12,7 @@ import { searchDays } from './search/search-days';
 import type { Tariff } from './tariff';
 import type { InternationalTravel, ReservationOnlyTravel, Travel } from './travel';
 import { travelDefaults, withDefaults } from './travel-defaults';
+import { canHaveCarer } from './validation/passenger-rules';
 
 /** By what terms and at what time something is sold. */
 export interface SaleTerms {
@@ -23,7 +24,7 @@ export interface SaleTerms {
 export function settleTravel(travel: Travel, { tariff, now }: SaleTerms): Travel {
   switch (travel.kind) {
     case 'international':
-      return withChildAnswers(travel, tariff);
+      return withChildAnswers(withDiscountsOfCountry(travel, tariff), tariff);
     case 'reservationOnly':
       return whileValid(travel);
     case 'domestic':
@@ -39,6 +40,24 @@ function whileValid(travel: ReservationOnlyTravel): ReservationOnlyTravel {
   const { departure } = travel;
   if (isBefore(departure, valid.from)) return withDeparture(travel, valid.from);
   return isBefore(valid.to, departure) ? withDeparture(travel, valid.to) : travel;
+}
+
+/**
+ * Each country has its own discounts. Who comes back from another one than they went to hasn't been asked who looks after a child there:
+ * the adults of the party do, and without any the child travels as on the way there.
+ */
+function withDiscountsOfCountry(travel: InternationalTravel, tariff: Tariff): InternationalTravel {
+  const { internationalDiscounts } = travelDefaults(tariff, travel.route);
+  const hasAdult = travel.passengers.some(({ age }) => age === 'adult');
+  const passengers = travel.passengers.map((passenger) => {
+    const { discount: former } = passenger;
+    const discount = internationalDiscounts[passenger.age];
+    if (!discount || !former || former.evaPrefix === discount.evaPrefix) return passenger;
+    const told = { ...asAnswered(passenger), discount };
+    if (told.childCarer !== 'none' || !canHaveCarer(told, travel)) return told;
+    return hasAdult ? ({ ...told, childCarer: 'withCarer', carer: 'isPassenger' } as const) : passenger;
+  });
+  return { ...travel, passengers };
 }
 
 /** Who looks after a child depends on who else travels, and where to; whether it has a seat of its own, on the offer as well. */

@@ -16,7 +16,10 @@ export type Travel = DomesticTravel | InternationalTravel | SeasonTravel | Reser
 
 export type DomesticTravel = TravelOf<'domestic', Offer, Passenger>;
 /** One of its stations is abroad. */
-export type InternationalTravel = TravelOf<'international', InternationalOffer, InternationalPassenger>;
+export type InternationalTravel = TravelOf<'international', InternationalOffer, InternationalPassenger> & {
+  /** What was chosen for a journey at home, in case it becomes one again. */
+  readonly offerAtHome?: Offer | undefined;
+};
 /** What a season ticket is bought for. */
 export type SeasonTravel = TravelOf<'season', SeasonOffer, Passenger>;
 /** A seat for somebody who holds a season ticket. Its offer is made of that ticket: what it admits, and when. */

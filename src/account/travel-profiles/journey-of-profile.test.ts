@@ -104,3 +104,11 @@ test('of a journey that was made, the first place on the way is kept, but neithe
   expect(departure).toEqual(later);
   expect(profileOf(made, { id: 0, name: '' }).stop).toEqual({ station: kielce?.code, minutes: 20 });
 });
+
+test('a family that keeps a journey abroad and then leads it home has no family ticket there either', () => {
+  const lead = (travel: Travel, route: TravelRoute) =>
+    withRoute(travel, route, travelDefaults(tariff, route));
+  const atHome = travelWith(toZakopane, [adult, child]) as DomesticTravel;
+  const abroad = lead(withOfferOfKind(atHome, 'family', tariff), { ...toZakopane, toStation: berlin });
+  expect(lead(keptOf(abroad, now), toZakopane).offer).toEqual(atHome.offer);
+});

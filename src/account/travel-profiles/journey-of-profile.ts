@@ -42,7 +42,9 @@ function routeOf({ stationFrom, stationTo, stop }: TravelProfile, { stations }: 
 export function keptOf(travel: Travel, now: VxcDateTime): Travel {
   const { fromStation, toStation, viaStations } = travel.route;
   const unsold =
-    travel.kind === 'domestic' ? withOffer(travel, undefined) : withConnection(travel, undefined);
+    travel.kind === 'domestic'
+      ? withOffer(travel, undefined)
+      : withConnection({ ...travel, offerAtHome: undefined }, undefined);
   return {
     ...withDeparture(unsold, now),
     route: { ...emptyRoute, fromStation, toStation, viaStations: viaStations.slice(0, 1) },

@@ -4,7 +4,7 @@ import { type Basket, newBasket } from '#travel/basket';
 import { exampleTravel, gdansk, poznan } from '#travel/example-travel';
 import type { Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
-import { formView } from './form-view';
+import { formView, travelToCheck } from './form-view';
 
 const there = exampleTravel(gdansk, poznan);
 const back = exampleTravel(poznan, gdansk);
@@ -26,4 +26,10 @@ test.each<[string, Travel, Travel, Issue | undefined, boolean, boolean]>([
   const view = formView(basket, (travel) => (issue && travel === returnTravel ? [issue] : []));
   expect(view.wayBack).toBe(hasWayBack ? returnTravel : undefined);
   expect(view.asksForWayBack).toBe(asksForWayBack);
+});
+
+test('who travels both ways is changed on the day on which their discount doesn’t hold', () => {
+  const journey = { kind: 'return', outbound: there, returnTravel: back } as const;
+  expect(travelToCheck(journey, () => [])).toBe(there);
+  expect(travelToCheck(journey, (travel) => (travel === back ? [wrongDiscount] : []))).toBe(back);
 });

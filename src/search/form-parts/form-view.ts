@@ -1,4 +1,5 @@
 import { type Basket, travelOn } from '#travel/basket';
+import { type Journey, travelsOf } from '#travel/journey';
 import { hasStations, type Travel } from '#travel/travel';
 import type { Issue } from '#travel/validation/issue';
 import { isAboutStations, type NextStep, nextStep } from './next-step';
@@ -24,4 +25,12 @@ export function formView(basket: Basket, issuesOf: (travel: Travel) => readonly 
     asksForWayBack: wayBack !== undefined && (back.length > 0 || !hasStations(wayBack)),
     stationIssues: { there: issuesOf(outbound).filter(isAboutStations), back },
   };
+}
+
+/**
+ * Where the same people travel there and back, the way on which they are changed. A discount can end between the ways, and
+ * only the day on which it doesn't hold shows which one.
+ */
+export function travelToCheck(journey: Journey, issuesOf: (travel: Travel) => readonly Issue[]): Travel {
+  return travelsOf(journey).find((travel) => issuesOf(travel).length > 0) ?? journey.outbound;
 }

@@ -1,6 +1,7 @@
 import type { TextKey } from '#core/texts/text-keys';
 import { t } from '#core/texts/translations';
 import { PassengerSummary } from '#journey/passengers/summary/passenger-summary';
+import { travelToCheck } from '#search/form-parts/form-view';
 import { controlId } from '#search/form-parts/next-step';
 import { TravelIssues } from '#search/form-parts/travel-issues';
 import { type Basket, hasOneParty, type Way, withParty } from '#travel/basket';
@@ -31,7 +32,7 @@ export function SearchTickets({ basket, issuesOf, onChange }: Props) {
     </div>
   );
   if (journey.kind === 'oneWay' || hasOneParty(basket)) {
-    return draw('there', journey.outbound, travelsOf(journey));
+    return draw('there', travelToCheck(journey, issuesOf), travelsOf(journey));
   }
   return (
     <>

@@ -27,6 +27,11 @@ export function limitsOf(travel: Travel): PassengerLimits {
   return passengerLimits[offerKind(travel.offer)];
 }
 
+/** Whether the offer is for as many as travel. */
+export function admitsParty(travel: Travel): boolean {
+  return passengerCountIssues(travel, limitsOf(travel), true).length === 0;
+}
+
 /** An offer that names no categories is good for all trains but those that it excludes. */
 function admitsTrains({ offer, connection }: Travel): boolean {
   if (!offer || !connection) return true;

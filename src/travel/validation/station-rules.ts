@@ -54,6 +54,17 @@ export function viaProblems(route: TravelRoute): readonly (TextKey | undefined)[
   });
 }
 
+/** Whether anybody would go so: neither within one city, nor from one place abroad to another, nor through where they begin or end. */
+export function leadsAnywhere(route: TravelRoute): boolean {
+  const ends = endsOf(route);
+  const [from, to] = ends;
+  if (!from || !to) return true;
+  const { agglomerationCode } = from;
+  const isOneCity = agglomerationCode > 0 && agglomerationCode === to.agglomerationCode;
+  const isWithinCity = isOneCity || isSameByCityCode(from, to);
+  return !isWithinCity && !ends.every(isForeignStation) && !viaProblems(route).some(Boolean);
+}
+
 function endsOf({ fromStation, toStation }: TravelRoute): readonly Station[] {
   return [fromStation, toStation].filter(isChosen);
 }
