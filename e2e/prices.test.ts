@@ -39,6 +39,29 @@ test('a price that rises meanwhile is told with the old one, and a class that se
   await expect(page.getByRole('button', { name: 'Choose a class' })).toBeVisible();
 });
 
+test('a class that sells out on the way that isn’t in view is told with that way', async ({
+  page,
+  gateway,
+}) => {
+  await page.clock.install();
+  gateway.faults.add(prices(place(1, 90_00), place(2, 60_00)));
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny', { isReturn: true });
+  for (const way of ['Outbound', 'Return']) {
+    const trains = page.getByRole('region', { name: way, exact: true });
+    await goToNextDay(trains);
+    await chooseTrain(trains.getByRole('listitem').getByRole('button').first());
+  }
+  await page.getByRole('button', { name: 'Choose class and seat' }).click();
+  await page.getByRole('button', { name: 'First class' }).click();
+  await page.getByRole('button', { name: 'Next: the way back' }).click();
+  await page.getByRole('button', { name: 'Second class' }).click();
+
+  gateway.faults.add(prices(place(1, -1, { komunikatKod: 30 }), place(2, 60_00)));
+  await page.clock.fastForward(50_000);
+  await expect(page.getByText('Outbound: No longer available: 1st class')).toBeVisible();
+});
+
 test('a class that needs no choice is taken, and given up only by the traveller', async ({
   page,
   gateway,

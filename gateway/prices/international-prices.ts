@@ -58,10 +58,10 @@ function termsFor(
   start: Temporal.PlainDateTime,
   isReturn: boolean,
 ): readonly Terms[] {
-  if (isReturn) return [{ offer: thereAndBack, flexibility: flexible, share: 0.9 }];
   const cheapest = { offer: saver, flexibility: bound, share: 0.6 };
   // On the day of the journey nothing is paid back any more, so nobody can pay for that.
-  if (start.toPlainDate().equals(warsawNow().toPlainDate())) return [cheapest];
+  if (start.toPlainDate().equals(warsawNow().toPlainDate())) return isReturn ? [] : [cheapest];
+  if (isReturn) return [{ offer: thereAndBack, flexibility: flexible, share: 0.9 }];
   const isByNight = rides.some(({ train }) => train.hasBerths);
   const offer = isByNight ? nightTrain : dayTrain;
   return [

@@ -205,6 +205,7 @@ test('on the day of a journey abroad nobody can pay for a refund that is no long
   vi.setSystemTime('2027-01-12T23:30:00Z');
   const { ceny }: { ceny: Price[] } = await priceOf(toBerlin);
   expect(new Set(ceny.map(({ czyPropozycjaZwrotna }) => czyPropozycjaZwrotna))).toEqual(new Set([false]));
+  expect((await priceOf(toBerlin, { powrot: true })).ceny).toEqual([]);
 });
 
 test('a small child on its carer’s seat travels abroad for nothing, an older one for half', async () => {

@@ -50,7 +50,7 @@ export function useComposition(store: BasketStore, way: Way, connection: Connect
     outboundWith(basket, asked?.way ?? way),
     asked !== undefined,
   );
-  useAnsweredChoice(otherWay, asked?.travel, otherPrice, change);
+  useAnsweredChoice(otherWay, asked?.travel, otherPrice, change, !isOneFare);
 
   const prices = asked ? [own, otherPrice] : [own];
   const ownLine = chosenLine(travel, own);

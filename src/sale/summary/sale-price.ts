@@ -6,7 +6,7 @@ import {
   ticketsOf,
 } from '#sale/registration/registered-sale';
 import { priceLevelText } from '#tickets/texts/price-texts';
-import { positiveSum, totalToPay } from '#travel/pricing/total-to-pay';
+import { positiveSum, sumInEuro, totalToPay } from '#travel/pricing/total-to-pay';
 
 /** All that is told of the price of a sale. */
 export function salePrice(sale: Pick<RegisteredSale, 'travels'>, co2: Money = money()) {
@@ -18,7 +18,7 @@ export function salePrice(sale: Pick<RegisteredSale, 'travels'>, co2: Money = mo
       extraPayment: co2,
     }),
     reservations: positiveSum(tickets.map(({ reservationPrice }) => reservationPrice)),
-    inEuro: positiveSum(tickets.map(({ euroPrice }) => euroPrice)),
+    inEuro: sumInEuro(tickets.map((ticket) => ({ ...ticket, price: positiveSum(pricesOf(ticket)) }))),
     offer: eachOnce(sale.travels.flatMap((registered) => (registered ? offersOf(registered) : []))),
     level: eachOnce(tickets.map(priceLevelText)),
   };

@@ -5,15 +5,22 @@ import { refundText } from '#travel/texts/class-text';
 import { seatNotice } from '#travel/texts/seat-notice';
 import type { Travel } from '#travel/travel';
 
-/** What travellers should know before they pay, each once: of their children's seats, from the service, and of a refund. */
+/**
+ * What travellers should know before they pay: of their children's seats, from the service, and of a refund. What holds for each ticket is
+ * told once, and all else with its way: one ticket may be refunded, and the other not.
+ */
 export function saleRemarks({ travels }: Pick<RegisteredSale, 'travels'>): readonly string[] {
   const registered = travels.filter((travel) => travel !== undefined);
-  const remarks = [
-    ...registered.map(({ travel }) => childRemark(travel)),
-    ...registered.flatMap(({ ticket }) => ticket.messages),
-    ...registered.map(({ priceLine }) => priceLine && refundText(priceLine)),
-  ];
-  return [...new Set(remarks.flatMap((text) => text || []))];
+  const remarks = registered.map(({ travel, ticket, priceLine }) =>
+    [childRemark(travel), ...ticket.messages, priceLine && refundText(priceLine)].flatMap(
+      (text) => text || [],
+    ),
+  );
+  const told = remarks.flatMap((texts, place) => {
+    const way = t(place === 0 ? 'tripThere' : 'tripBack');
+    return texts.map((text) => (remarks.every((others) => others.includes(text)) ? text : `${way}: ${text}`));
+  });
+  return [...new Set(told)];
 }
 
 function childRemark({ kind, priceLine, passengers }: Travel): string | undefined {

@@ -20,6 +20,7 @@ test.each([
   ['one fare for both ways, in place of the one there', saver, bothWays, [38_378, 9_030, true]],
   ['one fare for both ways, while there is no other', undefined, bothWays, [38_378, 9_030, true]],
   ['both ways at home', atHome, atHome, [76_220, 0, true]],
+  ['one way abroad and one at home, which has no price in euros', saver, atHome, [50_903, 0, true]],
 ])('the price so far is that of %s', (_, there, back, expected) => {
   const { price, inEuro, coversBothWays } = priceSoFar({ there, back }, back === bothWays);
   expect([price.gross, inEuro.gross, coversBothWays]).toEqual(expected);

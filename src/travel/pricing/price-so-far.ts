@@ -1,6 +1,6 @@
 import type { PriceLine } from '#records/price-line';
 import { hasFareForBothWays, type Journey } from '#travel/journey';
-import { positiveSum } from './total-to-pay';
+import { positiveSum, sumInEuro } from './total-to-pay';
 
 /** What is chosen for the ways of a journey, as far as it is. One fare for both ways stands for each of them. */
 export interface ChosenLines {
@@ -13,7 +13,7 @@ export function priceSoFar({ there, back }: ChosenLines, isOneFare: boolean) {
   const chosen = (isOneFare ? [back] : [there, back]).filter((line) => line !== undefined);
   return {
     price: positiveSum(chosen.map(({ price }) => price)),
-    inEuro: positiveSum(chosen.map(({ euroPrice }) => euroPrice)),
+    inEuro: sumInEuro(chosen),
     coversBothWays: chosen.length === (isOneFare ? 1 : 2),
   };
 }

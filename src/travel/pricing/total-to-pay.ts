@@ -21,3 +21,9 @@ export function totalToPay({ prices, fullPrices, extraPayment = money() }: Charg
 export function positiveSum(amounts: readonly Money[]): Money {
   return sumOf(amounts.filter(({ gross }) => gross > 0));
 }
+
+/** What it all costs in euros. Nothing where a part of it has a price in złoty only, as a ticket at home. */
+export function sumInEuro(parts: readonly Readonly<Record<'price' | 'euroPrice', Money>>[]): Money {
+  const isComplete = parts.every(({ price, euroPrice }) => price.gross <= 0 || euroPrice.gross > 0);
+  return positiveSum(isComplete ? parts.map(({ euroPrice }) => euroPrice) : []);
+}

@@ -17,12 +17,16 @@ import { offeredPrices } from './offered-prices';
 const seen = new Map<Way, { readonly asked: string; readonly gross: number }>();
 onUserChange(() => seen.clear());
 
-/** Brings the choice for a way in line with each new answer: one without a price is given up, and a new price is told. */
+/**
+ * Brings the choice for a way in line with each new answer: one without a price is given up, and a new price is told. Where the way
+ * isn't in view, `isNamed` has that told with it, or it would be taken for the other one.
+ */
 export function useAnsweredChoice(
   way: Way,
   travel: Travel | undefined,
   { price, isCurrent, question }: TravelPrice,
   change: ChangeBasket,
+  isNamed = false,
 ): void {
   const types = useRows(placesTypes);
   useEffect(() => {
@@ -31,11 +35,12 @@ export function useAnsweredChoice(
     // Why the service refuses a price stands in the place of the classes, and can be put right.
     if (typeof price !== 'object' || price.state === 'refused') return;
 
+    const about = isNamed ? `${t(way === 'there' ? 'tripThere' : 'tripBack')}: ` : '';
     const line = findLine(offeredPrices(travel, connection, price, types), choice);
     if (!line || !hasPrice(line)) {
       change((latest) => changeTravel(latest, way, (current) => ({ ...current, priceLine: undefined })));
       const place = [classText(choice), fareText(choice)].filter(Boolean).join(', ');
-      showNotice({ level: 'warning', text: t('choiceGone', { place }), givesWay: true });
+      showNotice({ level: 'warning', text: about + t('choiceGone', { place }), givesWay: true });
       return;
     }
     const { gross } = line.price;
@@ -44,6 +49,6 @@ export function useAnsweredChoice(
     seen.set(way, { asked, gross });
     if (before?.asked !== asked || before.gross === gross) return;
     const text = t('priceChanged', { before: formatPrice(before.gross), now: formatPrice(gross) });
-    showNotice({ level: 'warning', text, givesWay: true });
-  }, [way, travel, price, types, isCurrent, question, change]);
+    showNotice({ level: 'warning', text: about + text, givesWay: true });
+  }, [way, travel, price, types, isCurrent, question, change, isNamed]);
 }
