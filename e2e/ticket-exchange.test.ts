@@ -42,8 +42,9 @@ test('a ticket leads to other trains for as many people, and the search form sta
   await expect(page.getByRole('button', { name: 'From Szczecin Główny' })).toBeVisible();
 });
 
-test('a ticket there and back isn’t exchanged for one way', async ({ page }) => {
+test('a ticket there and back isn’t exchanged for one way, and is given back for both', async ({ page }) => {
   await exchange(page, /Wien Hbf/);
   await expect(page.getByRole('dialog')).toContainText('This ticket covers the way there and the way back');
-  await expect(page.getByRole('dialog').getByRole('button', { name: 'Get a refund' })).toBeVisible();
+  await page.getByRole('dialog').getByRole('button', { name: 'Get a refund' }).click();
+  await expect(page.getByRole('heading', { name: /Wien Hbf, both ways$/ })).toBeVisible();
 });

@@ -105,6 +105,7 @@ test('a traveller asks for the invoices of several purchases at once', async ({ 
   await startAsAnna(page);
   await openFromAccount(page, 'Invoices and past journeys');
   await untilUpdated(page);
+  await expect(page.getByRole('button', { name: /^Warszawa Centralna – Wien Hbf, both ways/ })).toBeVisible();
   const lacking = page.getByRole('checkbox', { name: 'Get an invoice: Poznań Główny – Warszawa Centralna' });
   const count = await lacking.count();
   await lacking.first().check();

@@ -48,6 +48,7 @@ test.each<[string, object[], string | undefined]>([
 test.each<[string, object[], [number, number][]]>([
   ['two tickets for one journey lead from its first station to its last', [ticket, other], [[1, 3]]],
   ['what was returned of a journey is not told any more', [{ ...ticket, ...returned }, other], [[2, 3]]],
+  ['nor what is about to be', [ticket, { ...other, ...begun }], [[1, 2]]],
   [
     'a ticket abroad for both ways tells each train',
     [{ ...abroad, odcinki: bothWays }],

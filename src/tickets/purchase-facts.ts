@@ -28,12 +28,17 @@ export function returnStateOf(tickets: readonly Ticket[]) {
 /** What is left of a purchase; all of it where nothing is. */
 function ticketsLeft(purchase: Purchase): readonly Ticket[] {
   const { tickets } = purchase;
-  return returnState(purchase) ? tickets : tickets.filter((ticket) => !isReturned(ticket));
+  return returnState(purchase) ? tickets : tickets.filter((ticket) => !isGivenBack(ticket));
+}
+
+/** What is left of its journey, without what travels along. */
+export function journeyLeft(purchase: Purchase): readonly Ticket[] {
+  return mainTicketsOrReservations({ tickets: ticketsLeft(purchase) });
 }
 
 /** The trips to list: from the first station to the last. A ticket for both ways ends where it began, so it has each train. */
 export function tripsOf(purchase: Purchase): readonly TicketWay[] {
-  const ways = waysOfAll(mainTicketsOrReservations({ tickets: ticketsLeft(purchase) }));
+  const ways = waysOfAll(journeyLeft(purchase));
   return ways.length > 1 ? ways.flat().map((section) => [section]) : ways;
 }
 

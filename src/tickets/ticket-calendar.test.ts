@@ -48,6 +48,14 @@ test.each<[string, readonly object[], readonly object[]]>([
     [ticket([toKrakow], { liczbaPsow: 1 }), ticket([toKrakow], { biletNr: 8 })],
     [{ hours: 2.5, description: expect.stringMatching(/VXC 1234(?! \+).*WN7 \+ WN8/s) }],
   ],
+  [
+    'two tickets, of which the last one was returned',
+    [
+      ticket([[77, gdansk, warszawa, '2026-05-10 05:00', '2026-05-10 08:30']]),
+      ticket([toKrakow], { biletNr: 8, zwrotData: '2026-05-09 12:00' }),
+    ],
+    [{ hours: 3.5, title: expect.stringMatching(/^Gdańsk.*Warszawa/) }],
+  ],
   ['the night when the clocks go back', [ticket([nightTrain])], [{ hours: 5.5 }]],
   [
     'there and back on one ticket abroad',

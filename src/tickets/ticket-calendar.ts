@@ -2,12 +2,13 @@ import { eventBusFire } from '#core/event-bus';
 import { t } from '#core/texts/translations';
 import { addToCalendar, type CalendarEntry } from '#platform/calendar';
 import type { Ticket } from '#records/tickets/ticket';
-import { mainTicketsOrReservations, purchaseKey, purchaseNumbers } from '#records/tickets/ticket-group';
+import { purchaseKey, purchaseNumbers } from '#records/tickets/ticket-group';
 import { database } from '#store/connection/database';
 import { type StationDirectory, stationDirectory } from '#store/station-directory';
 import { remove, save } from '#store/table';
 import { type CalendarEvent, calendarEvents } from '#store/tables/traveller-tables';
 import { useRows } from '#store/use-rows';
+import { journeyLeft } from './purchase-facts';
 import { waysOfAll } from './ticket-ways';
 
 /** Puts each way of a purchase into the calendar of the device, and remembers that it was done. */
@@ -35,7 +36,7 @@ export function calendarEntries(
   tickets: readonly Ticket[],
   { find }: Pick<StationDirectory, 'find'>,
 ): readonly CalendarEntry[] {
-  const main = mainTicketsOrReservations({ tickets });
+  const main = journeyLeft({ tickets });
   const key = purchaseKey(purchaseNumbers({ tickets }));
   const numbers = main.map(({ ticketSeries, ticketNo }) => `${ticketSeries}${ticketNo}`);
   return waysOfAll(main).map((way, place) => {

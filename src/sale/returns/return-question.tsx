@@ -68,7 +68,7 @@ export function ReturnQuestion({ answer, ...wish }: Props) {
         </ActionBar>
       }
     >
-      <ReturnHeading purchase={purchase} />
+      <ReturnHeading purchase={wish.purchase} />
       {goneBack.length > 0 && (
         <ul className={styles.ends}>
           <ReturnEnds ends={endsOfReturn(goneBack, purchase)} purchase={purchase} />

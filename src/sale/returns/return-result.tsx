@@ -76,7 +76,7 @@ export function ReturnResult({ tried: first, reservations, answer, ...wish }: Pr
         </ActionBar>
       }
     >
-      <ReturnHeading purchase={purchase} />
+      <ReturnHeading purchase={wish.purchase} />
       <ul className={styles.ends}>
         <ReturnEnds ends={ends} purchase={purchase} />
         {along.length > 0 && (

@@ -6,7 +6,7 @@ import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { luggageOf } from '#tickets/luggage-of';
 import { offerNameOf } from '#tickets/texts/offer-name';
-import { useRouteText } from '#tickets/texts/use-route-text';
+import { useWaysText } from '#tickets/texts/use-route-text';
 import { waysOf } from '#tickets/ticket-ways';
 import { luggageTickets } from '#travel/texts/luggage-texts';
 
@@ -17,10 +17,10 @@ interface Props {
 
 /** What a ticket is for, with what is only counted on it: "Zakopane – Kraków Główny, 1 dog". */
 export function TicketTitle({ ticket, purchase }: Props) {
-  const routeText = useRouteText();
+  const waysText = useWaysText();
   const offers = useRows(seasonOffers);
   const luggage = luggageOf({ tickets: withCounted(ticket, purchase.tickets) });
-  const own = ticket.variant === 'season' ? offerNameOf(ticket, offers) : routeText(waysOf(ticket)[0]);
+  const own = ticket.variant === 'season' ? offerNameOf(ticket, offers) : waysText(waysOf(ticket));
   return [
     familyOf(ticket) === 'additional' ? '' : own,
     ...luggage.map(({ kind, tickets }) =>

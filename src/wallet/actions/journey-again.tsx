@@ -5,8 +5,9 @@ import { screenOfNow } from '#core/navigation/screens';
 import { t } from '#core/texts/translations';
 import { now } from '#core/time/warsaw-time';
 import { withLoadingOverlay } from '#design/feedback/loading-overlay';
-import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import type { TicketGroup } from '#records/tickets/ticket-group';
 import { luggageAgain } from '#tickets/luggage-of';
+import { journeyLeft } from '#tickets/purchase-facts';
 import { holdsOnWayBack } from '#tickets/season/season-reservation';
 import { seasonTicketOfSeat } from '#tickets/season/season-ticket-of-seat';
 import { isSeat } from '#tickets/ticket-rules';
@@ -27,7 +28,7 @@ export async function buyWayBack(purchase: TicketGroup): Promise<void> {
   const wayBack = await travelOf(purchase, wayBackFromTicket);
   // Their dog and their bicycle want to come home, too.
   const travel = { ...wayBack, formerTickets: luggageAgain(purchase) };
-  const [ticket] = mainTicketsOrReservations(purchase);
+  const [ticket] = journeyLeft(purchase);
   if (ticket && isSeat(ticket)) {
     const season = await withLoadingOverlay(() => seasonTicketOfSeat(ticket));
     if (!isOpen()) return;
@@ -49,7 +50,7 @@ export async function keepJourney(purchase: TicketGroup): Promise<void> {
 
 /** The travel that one makes of a purchase. A ticket abroad may be for both ways: the way there counts. */
 async function travelOf(purchase: TicketGroup, make: typeof travelFromTicket): Promise<Travel> {
-  const tickets = mainTicketsOrReservations(purchase);
+  const tickets = journeyLeft(purchase);
   const [ticket] = tickets;
   const [there] = waysOfAll(tickets);
   if (!ticket || !there) throw new Error('A purchase without a journey');

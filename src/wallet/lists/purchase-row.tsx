@@ -6,14 +6,15 @@ import { Checkbox } from '#design/fields/checkbox';
 import { Icon } from '#design/icons/icon';
 import { VisuallyHidden } from '#design/visually-hidden';
 import { ticketNumberOf } from '#records/tickets/invoice-document';
-import { mainTicketsOrReservations, type TicketGroup } from '#records/tickets/ticket-group';
+import type { TicketGroup } from '#records/tickets/ticket-group';
 import { seasonOffers } from '#store/tables/season-offer-tables';
 import { useRows } from '#store/use-rows';
 import { hasInvoice, lacksInvoice, openInvoices } from '#tickets/open-invoices';
-import { invoicedAmount, tripsOf } from '#tickets/purchase-facts';
+import { invoicedAmount, journeyLeft } from '#tickets/purchase-facts';
 import { offerNameOf } from '#tickets/texts/offer-name';
-import { useRouteText } from '#tickets/texts/use-route-text';
+import { useWaysText } from '#tickets/texts/use-route-text';
 import { startDate } from '#tickets/ticket-rules';
+import { waysOfAll } from '#tickets/ticket-ways';
 import styles from './purchase-row.module.css';
 
 interface Props {
@@ -24,14 +25,14 @@ interface Props {
 
 /** A purchase with its invoices, which a tap shows. Where there can still be one, it can be ticked to ask for it. */
 export function PurchaseRow({ purchase, isTicked, onTick }: Props) {
-  const routeText = useRouteText();
+  const waysText = useWaysText();
   const canAsk = lacksInvoice(purchase, useCurrentMinute());
   const isInvoiced = hasInvoice(purchase);
-  const [ticket] = mainTicketsOrReservations(purchase);
+  const tickets = journeyLeft(purchase);
+  const [ticket] = tickets;
   const offers = useRows(seasonOffers);
   if (!ticket) return null;
-  const [trip] = tripsOf(purchase);
-  const title = purchase.description || routeText(trip) || offerNameOf(ticket, offers);
+  const title = purchase.description || waysText(waysOfAll(tickets)) || offerNameOf(ticket, offers);
   const start = startDate(ticket);
   return (
     <div className={styles.row}>

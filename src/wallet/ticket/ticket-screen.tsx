@@ -16,7 +16,7 @@ import { SeasonTicketTab } from './season-ticket-tab';
 import { useShownPurchase } from './shown-purchase';
 import { TicketFrame } from './ticket-frame';
 import styles from './ticket-screen.module.css';
-import { hasTrain, type TicketTab, ticketTabs } from './ticket-tabs';
+import { type TicketTab, tabToBegin, ticketTabs } from './ticket-tabs';
 import { TicketView } from './ticket-view';
 
 interface Props {
@@ -69,7 +69,7 @@ interface PurchaseProps {
 
 function Purchase({ purchase, showsParent, train, renewal, onBack }: PurchaseProps) {
   const tabs = ticketTabs(purchase, showsParent);
-  const [chosen, setChosen] = useState(() => tabs.find((tab) => hasTrain(tab, train))?.id);
+  const [chosen, setChosen] = useState(() => tabToBegin(tabs, train)?.id);
   const [hiddenCode, setHiddenCode] = useState<HTMLElement>();
   const tab = tabs.find(({ id }) => id === chosen) ?? tabs[0];
   // It stays in view when the tickets change places because one was given back.

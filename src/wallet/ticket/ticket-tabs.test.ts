@@ -1,8 +1,9 @@
 import * as v from 'valibot';
 import { beforeAll, expect, test } from 'vitest';
 import { loadRoomTexts, setLanguage } from '#core/texts/translations';
+import { parseServiceDate } from '#core/time/warsaw-time';
 import { purchasedTickets } from '#records/tickets/ticket-group';
-import { ticketTabs } from './ticket-tabs';
+import { tabToBegin, ticketTabs } from './ticket-tabs';
 
 beforeAll(async () => {
   await setLanguage('en');
@@ -51,4 +52,18 @@ test.each<[string, readonly object[], readonly string[]]>([
 
 test('a place that was opened from its season ticket doesn’t lead back to it', () => {
   expect(tabsOf([seasonPlace], false)).toEqual(['Reservation #1']);
+});
+
+test.each([
+  ['2027-01-14 08:00', 1],
+  ['2027-01-14 12:00', 2],
+  ['2027-01-15 12:00', 1],
+])('at %s, a journey on two tickets shows the code of ticket %i first', (time, expected) => {
+  const on = (from: string, to: string, biletNr: number) => ({
+    ...{ ...journey, biletSeria: 'WN', biletNr },
+    odcinki: [{ wyjazdData: `2027-01-14 ${from}`, przyjazdData: `2027-01-14 ${to}` }],
+  });
+  const tickets = v.parse(purchasedTickets, [on('06:26', '09:56', 1), on('12:15', '15:24', 2)]);
+  const begun = tabToBegin(ticketTabs({ userId: 7, tickets }, true), undefined, parseServiceDate(time));
+  expect(begun).toMatchObject({ ticket: { ticketNo: expected } });
 });

@@ -1,4 +1,5 @@
 import { t } from '#core/texts/translations';
+import { now } from '#core/time/warsaw-time';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import {
   type PurchaseNumbers,
@@ -8,6 +9,7 @@ import {
 } from '#records/tickets/ticket-group';
 import { familyOf } from '#records/tickets/ticket-variant';
 import { trainKey } from '#tickets/coming-trains';
+import { isOfUse } from '#tickets/ticket-rules';
 
 /** What a purchase shows side by side. */
 export type TicketTab = { readonly id: string; readonly title: string } & (
@@ -40,11 +42,15 @@ export function ticketTabs(purchase: TicketGroup, showsParent: boolean): readonl
   return own;
 }
 
-/** Whether a tab has the ticket for a train, which is named by its `trainKey`. */
-export function hasTrain(tab: TicketTab, train: string | undefined): boolean {
-  return (
-    tab.kind === 'ticket' && tab.ticket.sections.some((section) => trainKey(tab.ticket, section) === train)
-  );
+/**
+ * The tab to begin with: that of a train, which is named by its `trainKey`, or the first with which somebody can still travel. Nobody
+ * shows a conductor the code for the train before.
+ */
+export function tabToBegin(tabs: readonly TicketTab[], train?: string, at = now()): TicketTab | undefined {
+  const find = (isWanted: (ticket: Ticket) => boolean) =>
+    tabs.find((tab) => tab.kind === 'ticket' && isWanted(tab.ticket));
+  const hasTrain = (ticket: Ticket) => ticket.sections.some((section) => trainKey(ticket, section) === train);
+  return find(hasTrain) ?? find((ticket) => isOfUse(ticket, at)) ?? tabs[0];
 }
 
 function seasonTicketOf(purchase: TicketGroup): PurchaseNumbers | undefined {
