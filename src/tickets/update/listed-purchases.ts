@@ -103,13 +103,17 @@ export async function* listedPurchases(
 
 /**
  * Whether the sale service still lists a purchase, among the past ones too. One that was returned since it was stored doesn't count,
- * as nobody should take it for valid.
+ * as nobody should take it for valid. What somebody has just read of the lists isn't asked for again.
  */
-export async function isStillListed(purchase: TicketGroup): Promise<boolean> {
+export async function isStillListed(
+  purchase: TicketGroup,
+  known: readonly ListedPurchase[],
+): Promise<boolean> {
   const tickets = viewTickets(purchase);
   const kind = tickets[0]?.variant === 'season' ? 'seasonTickets' : 'journeys';
-  for (const isHistory of [false, true]) {
-    for await (const listed of listedPurchases({ kind, isHistory }, { pages: 120 })) {
+  const lists = [false, true].map((isHistory) => listedPurchases({ kind, isHistory }, { pages: 120 }));
+  for (const list of [known, ...lists]) {
+    for await (const listed of list) {
       if (isSamePurchase(listed, purchaseNumbers(purchase))) {
         return !listed.isReturned || tickets.every(isReturned);
       }

@@ -1,9 +1,9 @@
-import { isSamePurchase, type PurchaseNumbers } from '#records/tickets/ticket-group';
+import { isSamePurchase, type PurchaseNumbers, purchaseKey } from '#records/tickets/ticket-group';
 
 let questions = 0;
 
-/** The question whose answer tells how a purchase is now, for each purchase. */
-let newest: readonly { readonly numbers: PurchaseNumbers; readonly question: number }[] = [];
+/** The question whose answer tells how a purchase is now, by the numbers that were known of it: there may be several for one. */
+const newest = new Map<string, { readonly numbers: PurchaseNumbers; readonly question: number }>();
 
 /** The number of a question that is asked now. */
 export function nextQuestion(): number {
@@ -16,7 +16,9 @@ export function nextQuestion(): number {
  * they may come late and tell of a ticket as it was.
  */
 export function isNewestAnswer(numbers: PurchaseNumbers, question: number): boolean {
-  const isLate = newest.some((one) => one.question > question && isSamePurchase(one.numbers, numbers));
+  const isLate = [...newest.values()].some(
+    (one) => one.question > question && isSamePurchase(one.numbers, numbers),
+  );
   if (!isLate) countFrom(numbers, question);
   return !isLate;
 }
@@ -28,5 +30,5 @@ export function distrustAnswers(numbers: PurchaseNumbers): () => void {
 }
 
 function countFrom(numbers: PurchaseNumbers, question: number): void {
-  newest = [...newest.filter((one) => !isSamePurchase(one.numbers, numbers)), { numbers, question }];
+  newest.set(purchaseKey(numbers), { numbers, question });
 }

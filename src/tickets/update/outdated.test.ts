@@ -56,6 +56,14 @@ test('an answer about one ticket of a transaction makes none about another one l
   expect(isNewestAnswer({ transactionNo: 5, ticketSeries: '', ticketNo: 0 }, first)).toBe(false);
 });
 
+test('an answer is late by whatever numbers a newer one was asked for', () => {
+  const [first, second, third] = [nextQuestion(), nextQuestion(), nextQuestion()];
+  const bought = { transactionNo: 6, ticketSeries: 'AB', ticketNo: 3 };
+  expect(isNewestAnswer(bought, second)).toBe(true);
+  expect(isNewestAnswer({ ...bought, transactionNo: 0 }, third)).toBe(true);
+  expect(isNewestAnswer({ ...bought, ticketSeries: '', ticketNo: 0 }, first)).toBe(false);
+});
+
 test('what is changed is out of date until it has been read after the change, whoever reads it before', async () => {
   const read = renewPurchase(numbers);
   const changing = changePurchase(numbers, 'name', async () => {

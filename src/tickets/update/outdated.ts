@@ -27,7 +27,7 @@ export async function changePurchase<Answer>(
     return await send();
   } finally {
     for (const trust of trustAnswers) trust();
-    await Promise.all(purchases.map(renewPurchase)).catch(() => void renewOutdated());
+    await Promise.all(purchases.map((changed) => renewPurchase(changed))).catch(() => void renewOutdated());
   }
 }
 

@@ -48,6 +48,7 @@ export async function readList(
   const assertOwner = ownerOfNow();
   const read: PurchaseNumbers[] = [];
   const failed: PurchaseNumbers[] = [];
+  const listed: ListedPurchase[] = [];
   let failure: unknown;
   let silences = 0;
   let done = 0;
@@ -56,7 +57,7 @@ export async function readList(
   async function renew(numbers: PurchaseNumbers): Promise<void> {
     assertOwner();
     try {
-      await renewTogether(numbers);
+      await renewTogether(numbers, listed);
       read.push(numbers);
       silences = 0;
     } catch (error) {
@@ -72,6 +73,7 @@ export async function readList(
   // Without them a purchase couldn't be found by its stations.
   if ((await stationDirectory()).stations.length === 0) await fetchTables([stations]);
   for await (const purchase of listedPurchases(list, reach)) {
+    listed.push(purchase);
     if (!(await isStored(userId, purchase))) await renew(purchase);
     assertOwner();
     total = purchase.total;
@@ -101,9 +103,9 @@ export async function readList(
 const onTheWay = new Map<string, Promise<unknown>>();
 
 /** Two updates that come to a purchase at the same time, as after a start, read it once. */
-async function renewTogether(numbers: PurchaseNumbers): Promise<void> {
+async function renewTogether(numbers: PurchaseNumbers, listed: readonly ListedPurchase[]): Promise<void> {
   const key = purchaseKey(numbers);
-  const reading = onTheWay.get(key) ?? renewPurchase(numbers).finally(() => onTheWay.delete(key));
+  const reading = onTheWay.get(key) ?? renewPurchase(numbers, listed).finally(() => onTheWay.delete(key));
   onTheWay.set(key, reading);
   await reading;
 }

@@ -9,15 +9,19 @@ import {
 } from '#records/tickets/ticket-group';
 import { findTicketGroup, removeTicketGroup, storeTicketGroup } from '#store/ticket-store';
 import { fetchPurchase } from './fetch-purchase';
-import { isStillListed } from './listed-purchases';
+import { isStillListed, type ListedPurchase } from './listed-purchases';
 import { isNewestAnswer, nextQuestion } from './newest-answer';
 
 /**
  * Reads a purchase of whoever is signed in from the sale service, and stores it in place of the copy that is there. Where the
  * service no longer has it, that copy is removed, and the answer is nothing. When it fails, what is stored stays. Whoever has
- * changed a purchase asks once more: of several answers, the one to the last question stays.
+ * changed a purchase asks once more: of several answers, the one to the last question stays. Whoever has just read what the service
+ * lists hands that on.
  */
-export async function renewPurchase(numbers: PurchaseNumbers): Promise<TicketGroup | undefined> {
+export async function renewPurchase(
+  numbers: PurchaseNumbers,
+  known: readonly ListedPurchase[] = [],
+): Promise<TicketGroup | undefined> {
   const assertOwner = ownerOfNow();
   const { userId } = session();
   const question = nextQuestion();
@@ -27,7 +31,7 @@ export async function renewPurchase(numbers: PurchaseNumbers): Promise<TicketGro
     const stored = isNewestAnswer(numbers, question) && (await findTicketGroup(userId, numbers));
     if (!stored) return undefined;
     // Nobody loses a ticket by a wrong answer.
-    if (await isStillListed(stored)) {
+    if (await isStillListed(stored, known)) {
       throw new ApiError('malformed', 'pobierzBilet: a listed purchase without tickets');
     }
     assertOwner();

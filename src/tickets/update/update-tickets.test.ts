@@ -196,9 +196,12 @@ test('a purchase that is no longer listed goes only when the service says that i
 test('a purchase that is still listed stays although the answer for it has no tickets', async () => {
   const numbers = await buy(2);
   await update();
+  const asksOfUpdate = (await asked(list)).length;
   gateway.faults.add({ path, metoda: ticket, body: { bledy: [], bilety: [] } });
   await update();
   expect(await storedNumbers()).toEqual(numbers);
+  // With hundreds of purchases, each would ask for dozens of pages.
+  expect(await asked(list)).toHaveLength(2 * asksOfUpdate);
   expect(useTicketsUpdate.getState()).toMatchObject({ missing: [], failure: { kind: 'malformed' } });
 });
 
