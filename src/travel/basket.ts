@@ -227,7 +227,7 @@ export function withStations(basket: Basket, way: Way, route: TravelRoute, tarif
     : changeTravel(basket, 'back', (travel) => lead(travel, route));
 }
 
-/** The way back once that there is another one. Who comes back from elsewhere still does, unless they go elsewhere now. */
+/** Where the way back leads when the way there changes. Who comes back from elsewhere still does, unless they go elsewhere now. */
 function turnedRoute({ outbound, returnTravel }: ReturnJourney, there: TravelRoute): TravelRoute {
   const [before, now, back] = [reversed(outbound.route), reversed(there), returnTravel.route];
   const endOf = (end: 'fromStation' | 'toStation') =>

@@ -38,7 +38,7 @@ interface TravelOf<Kind extends string, AnOffer, APassenger> {
   readonly kind: Kind;
   /** The name of the profile that it was made from, if any. */
   readonly profileName: string | undefined;
-  /** Whom the ticket is for that it was made from, or that a seat goes with; empty without one. */
+  /** The name on the ticket that it was made from, or that a seat goes with; empty without one. */
   readonly travelerName: string;
   readonly route: TravelRoute;
   readonly departure: VxcDateTime;

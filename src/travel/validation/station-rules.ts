@@ -54,7 +54,7 @@ export function viaProblems(route: TravelRoute): readonly (TextKey | undefined)[
   });
 }
 
-/** Whether anybody would go so: neither within one city, nor from one place abroad to another, nor through where they begin or end. */
+/** Whether a route can be meant: it leads out of its city, has an end at home, and doesn't pass through either of its ends. */
 export function leadsAnywhere(route: TravelRoute): boolean {
   const ends = endsOf(route);
   const [from, to] = ends;

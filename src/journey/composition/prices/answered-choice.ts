@@ -18,15 +18,15 @@ const seen = new Map<Way, { readonly asked: string; readonly gross: number }>();
 onUserChange(() => seen.clear());
 
 /**
- * Brings the choice for a way in line with each new answer: one without a price is given up, and a new price is told. Where the way
- * isn't in view, `isNamed` has that told with it, or it would be taken for the other one.
+ * Brings the choice for a way in line with each new answer: one without a price is given up, and a new price is told. With
+ * `namesWay` that begins with the way: news of one that isn't in view would be taken for the other's.
  */
 export function useAnsweredChoice(
   way: Way,
   travel: Travel | undefined,
   { price, isCurrent, question }: TravelPrice,
   change: ChangeBasket,
-  isNamed = false,
+  namesWay = false,
 ): void {
   const types = useRows(placesTypes);
   useEffect(() => {
@@ -35,7 +35,7 @@ export function useAnsweredChoice(
     // Why the service refuses a price stands in the place of the classes, and can be put right.
     if (typeof price !== 'object' || price.state === 'refused') return;
 
-    const about = isNamed ? `${t(way === 'there' ? 'tripThere' : 'tripBack')}: ` : '';
+    const about = namesWay ? `${t(way === 'there' ? 'tripThere' : 'tripBack')}: ` : '';
     const line = findLine(offeredPrices(travel, connection, price, types), choice);
     if (!line || !hasPrice(line)) {
       change((latest) => changeTravel(latest, way, (current) => ({ ...current, priceLine: undefined })));
@@ -50,5 +50,5 @@ export function useAnsweredChoice(
     if (before?.asked !== asked || before.gross === gross) return;
     const text = t('priceChanged', { before: formatPrice(before.gross), now: formatPrice(gross) });
     showNotice({ level: 'warning', text: about + text, givesWay: true });
-  }, [way, travel, price, types, isCurrent, question, change, isNamed]);
+  }, [way, travel, price, types, isCurrent, question, change, namesWay]);
 }
