@@ -75,6 +75,13 @@ function keepScreens(count: number): void {
   void matchHistory();
 }
 
+/** Has something done whenever no screen lies above a main place any more: whoever is back there begins something else. */
+export function onMainPlace(act: () => void): void {
+  useNavigation.subscribe(({ screens }) => {
+    if (screens.length === 0) act();
+  });
+}
+
 /** Goes to a main place and leaves all that was open. */
 export function goTo(place: Place): void {
   useNavigation.setState({ place });

@@ -1,5 +1,5 @@
 import type { BuyerDraft } from '#account/invoice-data/buyer-draft';
-import { useNavigation } from '#core/navigation/screens';
+import { onMainPlace } from '#core/navigation/screens';
 import { typedByTraveller } from '#core/session/typed-by-traveller';
 import { isBeingPaid } from '#sale/payment/stored-payments';
 import { type RegisteredSale, ticketsOf } from '#sale/registration/registered-sale';
@@ -18,9 +18,7 @@ interface TypedPayer {
 const typed = typedByTraveller<TypedPayer & { readonly transactionNos: readonly number[] }>();
 
 // Whoever is back at a main place begins another journey there, which may be for somebody else.
-useNavigation.subscribe(({ screens }) => {
-  if (screens.length === 0) typed.clear();
-});
+onMainPlace(() => typed.clear());
 
 /** Names a journey by its day and by where it leads. Another train or class doesn't change for whom it is. */
 function nameOf({ journey: { outbound } }: RegisteredSale): string {

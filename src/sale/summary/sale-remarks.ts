@@ -3,6 +3,7 @@ import { offerCodesAbroad } from '#records/offers/offer-codes';
 import type { RegisteredSale } from '#sale/registration/registered-sale';
 import { refundText } from '#travel/texts/class-text';
 import { seatNotice } from '#travel/texts/seat-notice';
+import { textOfWay } from '#travel/texts/text-of-way';
 import type { Travel } from '#travel/travel';
 
 /**
@@ -17,8 +18,10 @@ export function saleRemarks({ travels }: Pick<RegisteredSale, 'travels'>): reado
     ),
   );
   const told = remarks.flatMap((texts, place) => {
-    const way = t(place === 0 ? 'tripThere' : 'tripBack');
-    return texts.map((text) => (remarks.every((others) => others.includes(text)) ? text : `${way}: ${text}`));
+    const way = place === 0 ? 'there' : 'back';
+    return texts.map((text) =>
+      remarks.every((others) => others.includes(text)) ? text : textOfWay(way, text),
+    );
   });
   return [...new Set(told)];
 }

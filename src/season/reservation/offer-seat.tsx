@@ -1,6 +1,6 @@
 import { openScreenWhile } from '#core/navigation/own-screen';
 import { Room } from '#core/navigation/rooms';
-import { openDialog, screenOfNow, useNavigation } from '#core/navigation/screens';
+import { onMainPlace, openDialog, screenOfNow } from '#core/navigation/screens';
 import { walletOfNow } from '#core/session/session-store';
 import { onUserChange } from '#core/session/user-change';
 import { now } from '#core/time/warsaw-time';
@@ -23,9 +23,7 @@ const declined = new Set<string>();
 onUserChange(() => declined.clear());
 
 // That ticket may be for a friend. Whoever is back at a main place may then want to come along on the same train.
-useNavigation.subscribe(({ screens }) => {
-  if (screens.length === 0) declined.clear();
-});
+onMainPlace(() => declined.clear());
 
 /**
  * Asks somebody who has a season ticket for trains that they have chosen whether they only need a seat there, and leads them to it.

@@ -10,6 +10,7 @@ import { changeTravel, type Way } from '#travel/basket';
 import type { ChangeBasket } from '#travel/basket-store';
 import type { TravelPrice } from '#travel/pricing/connection-prices';
 import { classText, fareText } from '#travel/texts/class-text';
+import { textOfWay } from '#travel/texts/text-of-way';
 import type { Travel } from '#travel/travel';
 import { offeredPrices } from './offered-prices';
 
@@ -35,12 +36,13 @@ export function useAnsweredChoice(
     // Why the service refuses a price stands in the place of the classes, and can be put right.
     if (typeof price !== 'object' || price.state === 'refused') return;
 
-    const about = namesWay ? `${t(way === 'there' ? 'tripThere' : 'tripBack')}: ` : '';
+    const tell = (text: string) =>
+      showNotice({ level: 'warning', text: namesWay ? textOfWay(way, text) : text, givesWay: true });
     const line = findLine(offeredPrices(travel, connection, price, types), choice);
     if (!line || !hasPrice(line)) {
       change((latest) => changeTravel(latest, way, (current) => ({ ...current, priceLine: undefined })));
       const place = [classText(choice), fareText(choice)].filter(Boolean).join(', ');
-      showNotice({ level: 'warning', text: about + t('choiceGone', { place }), givesWay: true });
+      tell(t('choiceGone', { place }));
       return;
     }
     const { gross } = line.price;
@@ -48,7 +50,6 @@ export function useAnsweredChoice(
     const before = seen.get(way);
     seen.set(way, { asked, gross });
     if (before?.asked !== asked || before.gross === gross) return;
-    const text = t('priceChanged', { before: formatPrice(before.gross), now: formatPrice(gross) });
-    showNotice({ level: 'warning', text: about + text, givesWay: true });
+    tell(t('priceChanged', { before: formatPrice(before.gross), now: formatPrice(gross) }));
   }, [way, travel, price, types, isCurrent, question, change, namesWay]);
 }
