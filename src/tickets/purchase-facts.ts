@@ -31,7 +31,7 @@ function ticketsLeft(purchase: Purchase): readonly Ticket[] {
   return returnState(purchase) ? tickets : tickets.filter((ticket) => !isGivenBack(ticket));
 }
 
-/** What is left of its journey, without what travels along. */
+/** What is left of its journey, without what travels along. Once nothing is, this gives all of it, and `heldJourney` nothing. */
 export function journeyLeft(purchase: Purchase): readonly Ticket[] {
   return mainTicketsOrReservations({ tickets: ticketsLeft(purchase) });
 }

@@ -34,7 +34,7 @@ export function seasonValidity({ validFrom, validTo }: Ticket, at = now()): 'now
 export const changeDeadline = { minutes: 5 } as const;
 
 /** Whether it begins late enough for that. */
-export function isStartFarEnough(ticket: Ticket, at = now()): boolean {
+function isStartFarEnough(ticket: Ticket, at: VxcDateTime): boolean {
   const start = startDate(ticket);
   return start !== undefined && !isBefore(start, at.add(changeDeadline));
 }

@@ -60,7 +60,7 @@ export function ExchangeIntroScreen({ purchase, season, answer }: Props) {
         </ActionBar>
       }
     >
-      <ReturnHeading purchase={{ ...purchase, tickets: heldJourney(purchase) }} />
+      <ReturnHeading purchase={purchase} />
       <TipList tips={[t(terms), ...invoiceTip]} />
     </Page>
   );

@@ -31,7 +31,7 @@ export type PaymentEvent =
   /** A call has got no answer, so nobody knows whether it was carried out. */
   | { readonly kind: 'noAnswer' };
 
-/** How many questions decide once that time is over, and how many refusals before the money goes back. */
+/** How many questions decide once the bank's time is over, and how many refusals before the money goes back. */
 const lastQuestions = 3;
 const mostRefusals = 3;
 

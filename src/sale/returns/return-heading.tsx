@@ -11,7 +11,10 @@ import { useWaysText } from '#tickets/texts/use-route-text';
 import { waysOfAll } from '#tickets/ticket-ways';
 import styles from './returns.module.css';
 
-/** Which journey it is about, or which season ticket, and whose. */
+/**
+ * Which journey it is about, or which season ticket, and whose. The screens of a refund give the purchase as it was when they were
+ * opened, so that what goes back meanwhile stays in their heading.
+ */
 export function ReturnHeading({ purchase }: { purchase: TicketGroup }) {
   const waysText = useWaysText();
   const offers = useRows(seasonOffers);

@@ -29,7 +29,6 @@ export type TrainCheck =
 export async function checkFoundTrain(train: FoundTrain): Promise<TrainCheck> {
   const terms = await completeTicketTerms();
   const travel = travelOn(train, terms);
-  // The sale knows the stations by other numbers than the cheap tickets.
   const { fromStation, toStation } = travel.route;
   if (!fromStation || !toStation) throw new Error(`Unknown station of train ${train.number}`);
   if (isBefore(train.from.time, terms.now)) return { kind: 'gone', news: t('trainHasLeft') };
@@ -58,6 +57,7 @@ function travelOn({ from, to }: FoundTrain, terms: TicketTerms): Travel {
 /** Another train may leave in the same minute, or this one be only the first of several. */
 function isTrain({ legs }: Connection, train: FoundTrain, { find }: TicketTerms['stations']): boolean {
   const [leg, ...others] = legs;
+  // The sale knows the stations by other numbers than the cheap tickets.
   const isAt = (code: StationCode, { station }: FoundTrain['from']) => {
     const [sold, found] = [find(code), find(station)];
     if (!sold || !found) return false;

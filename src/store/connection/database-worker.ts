@@ -81,15 +81,16 @@ async function open(): Promise<Connection> {
   });
 }
 
-/**
- * Only one window has the database, for as long as it lives. A worker of this name takes it from the window that has it; any
- * other waits a moment, as the page that was just left may still have it. Where nobody has it, a busy phone only takes longer.
- */
 const waiting = new AbortController();
+/**
+ * Gives up where another window has the database: not at once, as the page that was just left may still have it, and never because a
+ * busy phone is slow to give it.
+ */
 const lookForOthers = setInterval(async () => {
   const { held } = await navigator.locks.query();
   if (held?.some(({ name }) => name === fileName)) waiting.abort();
 }, 500);
+/** Only one window has the database, for as long as it lives. A worker of this name takes it from the window that has it. */
 const options = self.name === 'take over' ? { steal: true } : { signal: waiting.signal };
 const opened = new Promise<Connection>((resolve, reject) => {
   const held = navigator.locks.request(fileName, options, () => {

@@ -10,11 +10,12 @@ import {
   isSamePurchase,
   namesPurchase,
   namesTicket,
+  type PurchaseNumbers,
   purchaseNumbers,
   type TicketGroup,
   viewTickets,
 } from '#records/tickets/ticket-group';
-import type { TicketList } from './update-tickets';
+import type { TicketKind } from '#store/ticket-lists';
 
 const listedPurchase = v.pipe(
   v.object({
@@ -52,6 +53,18 @@ const listPage = v.pipe(
     purchases: (answer.identyfikatory ?? []) as readonly ListedPurchase[],
   })),
 );
+
+/** One of the lists of a traveller's purchases. */
+export interface TicketList {
+  readonly kind: TicketKind;
+  /** Whether it has the past ones, the newest first, or those that can still be used. */
+  readonly isHistory?: boolean;
+  /** Only the reservations for this season ticket. */
+  readonly season?: PurchaseNumbers;
+}
+
+/** So many pages are read of the longest lists. */
+export const mostPages = 120;
 
 /** How much of a list is read. */
 export interface Reach {
@@ -111,7 +124,7 @@ export async function isStillListed(
 ): Promise<boolean> {
   const tickets = viewTickets(purchase);
   const kind = tickets[0]?.variant === 'season' ? 'seasonTickets' : 'journeys';
-  const lists = [false, true].map((isHistory) => listedPurchases({ kind, isHistory }, { pages: 120 }));
+  const lists = [false, true].map((isHistory) => listedPurchases({ kind, isHistory }, { pages: mostPages }));
   for (const list of [known, ...lists]) {
     for await (const listed of list) {
       if (isSamePurchase(listed, purchaseNumbers(purchase))) {

@@ -12,9 +12,8 @@ import { stationDirectory } from '#store/station-directory';
 import { stations } from '#store/tables/station-table';
 import { findCurrentNumbers, findReservations } from '#store/ticket-lists';
 import { findStoredPurchase } from '#store/ticket-store';
-import { type ListedPurchase, listedPurchases, type Reach } from './listed-purchases';
+import { type ListedPurchase, listedPurchases, type Reach, type TicketList } from './listed-purchases';
 import { ownerOfNow, renewPurchase } from './renew-purchase';
-import type { TicketList } from './update-tickets';
 
 /** After so many purchases in a row without an answer, the network is gone, and the others would wait in vain. */
 const mostSilences = 2;

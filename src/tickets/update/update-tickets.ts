@@ -5,17 +5,8 @@ import { onUserChange } from '#core/session/user-change';
 import { addDays, now } from '#core/time/warsaw-time';
 import { type PurchaseNumbers, purchaseKey } from '#records/tickets/ticket-group';
 import type { UpdateTask } from '#store/reference-update';
-import type { TicketKind } from '#store/ticket-lists';
+import { mostPages, type TicketList } from './listed-purchases';
 import { type Progress, readList } from './read-list';
-
-/** One of the lists of a traveller's purchases. */
-export interface TicketList {
-  readonly kind: TicketKind;
-  /** Whether it has the past ones, the newest first, or those that can still be used. */
-  readonly isHistory?: boolean;
-  /** Only the reservations for this season ticket. */
-  readonly season?: PurchaseNumbers;
-}
 
 /** What the last update of a list has left undone. */
 interface Shortcomings {
@@ -68,7 +59,7 @@ export async function updateTickets(list: TicketList, { isForced }: { isForced: 
     theirs.set(name, changed);
     if (theirs === updates) useTicketsUpdate.setState(together(theirs));
   };
-  const pages = list.isHistory ? 120 : 15;
+  const pages = list.isHistory ? mostPages : 15;
   const tell = (progress: Progress) => note({ running: update, progress });
   const update: Promise<void> = readList(list, { pages }, !list.isHistory, tell).then(
     ({ missing, failure }) =>

@@ -1,6 +1,7 @@
 import { useQuery } from '#core/queries';
 import { sessionStatus, useSession } from '#core/session/session-store';
-import { type TicketList, updateTickets, useTicketsUpdate } from './update-tickets';
+import type { TicketList } from './listed-purchases';
+import { updateTickets, useTicketsUpdate } from './update-tickets';
 
 type Lists = readonly TicketList[];
 

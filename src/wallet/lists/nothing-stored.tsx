@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { ErrorState } from '#design/feedback/error-state';
 import { Loading } from '#design/feedback/loading';
-import { type TicketList, useTicketsUpdate } from '#tickets/update/update-tickets';
+import type { TicketList } from '#tickets/update/listed-purchases';
+import { useTicketsUpdate } from '#tickets/update/update-tickets';
 import { updateNow, useUpdatedLists } from '#tickets/update/use-updated-lists';
 import { MissingTickets } from './list-notices';
 

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
 import { IconButton } from '#design/icons/icon-button';
-import { type TicketList, useTicketsUpdate } from '#tickets/update/update-tickets';
+import type { TicketList } from '#tickets/update/listed-purchases';
+import { useTicketsUpdate } from '#tickets/update/update-tickets';
 import { updateNow, useUpdatedLists } from '#tickets/update/use-updated-lists';
 
 interface Props {

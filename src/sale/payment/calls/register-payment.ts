@@ -28,6 +28,7 @@ export function registerPayment(
   type: WayToPay,
   { blikCode = '', walletMethod = '' }: PaymentSecret,
 ): Promise<RegisteredPayment> {
+  // The service wants a time, also where none is known.
   const deadline = order.deadline === undefined ? now() : fromMillisecondsSinceEpoch(order.deadline);
   const body = {
     client_email: order.clientEmail,
