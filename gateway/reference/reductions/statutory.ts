@@ -395,7 +395,6 @@ export const statutoryReductions: readonly Reduction[] = [
   {
     code: 78,
     name: {
-      // By the percentage in this name the app knows that the child travels free.
       PL: 'Dziecko do 4 lat, 100%',
       EN: 'Child under 4',
       DE: 'Kind unter 4 Jahren',

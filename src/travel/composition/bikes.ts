@@ -1,6 +1,6 @@
 import { isSameValue } from '#core/same-value';
 import type { ConnectionLeg } from '#records/connections/connection';
-import { amountLabelsInName } from '#records/offers/offer-labels';
+import { amountLabels } from '#records/offers/amount-labels';
 import { polishText } from '#records/services/localized-names';
 import { type PlacesType, placeKindCodes, placeTypeCodes } from '#records/trains/place';
 import type { Journey } from '#travel/journey';
@@ -67,7 +67,7 @@ function payingForBikes(travel: Travel): number {
     ({ discount }) =>
       !discount ||
       (discount.code !== discountWithoutBike &&
-        !amountLabelsInName(polishText(discount.name)).includes('100%')),
+        !amountLabels(polishText(discount.description)).includes('100%')),
   ).length;
 }
 

@@ -63,7 +63,7 @@ const add = (kind: LuggageKind, way?: Way) => onWay((travel) => withOneMoreTicke
 const remove = (kind: LuggageKind) => onWay((travel) => withOneLessTicket(travel, kind));
 const sit = (...wanted: readonly number[]) => onWay((travel) => withWish(travel, wanted));
 const fullFare = tariff.discounts.find(({ code }) => code === 1010);
-const free = fullFare && { ...fullFare, name: polishOnly('Dziecko do 4 lat, 100%') };
+const free = fullFare && { ...fullFare, description: polishOnly('klasa 1 - 100%, klasa 2 - 100%') };
 const join = (discount = fullFare) =>
   onWay((travel) => addPassenger(travel, newPassenger('adult', discount)));
 const wantWheelchair = onWay((travel) => ({ ...travel, filter: { ...travel.filter, wheelchair: true } }));

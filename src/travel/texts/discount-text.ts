@@ -1,5 +1,5 @@
 import { currentLanguage, t } from '#core/texts/translations';
-import { amountLabelsInName } from '#records/offers/offer-labels';
+import { amountLabels } from '#records/offers/amount-labels';
 import type { SaleDiscount } from '#records/offers/sale-discount';
 import { polishText, textFor } from '#records/services/localized-names';
 
@@ -29,7 +29,7 @@ export function discountClasses({ description }: SaleDiscount): string {
 
 /** What it takes off the price: "51%", or one figure for each class. */
 export function discountAmounts({ description }: SaleDiscount): string {
-  return readable(amountLabelsInName(polishText(description)).join('/'));
+  return readable(amountLabels(polishText(description)).join('/'));
 }
 
 /** The discount of railway staff is a tariff and no percentage, and German puts a space before the sign. */
