@@ -18,14 +18,14 @@ import {
   withTravelTime,
 } from './basket';
 import { costOf } from './change-cost';
-import { addPassenger, removePassenger, withConnection } from './change-travel';
+import { addPassenger, removePassenger, updatePassenger, withConnection } from './change-travel';
 import { exampleBasket } from './example-basket';
 import { berlin, bydgoszcz, exampleReservation, exampleTrain, gdansk, poznan, torun } from './example-travel';
 import { travelsOf } from './journey';
-import { newPassenger } from './party/passenger';
+import { newInternationalPassenger, newPassenger } from './party/passenger';
 import { withFacility } from './search/facility-filter';
 import { settleBasket } from './settle';
-import { emptyRoute, type Travel, type TravelRoute } from './travel';
+import { anySeat, emptyRoute, type InternationalTravel, type Travel, type TravelRoute } from './travel';
 
 const { tariff, now: minute, terms, route, oneWay, andBack } = await exampleBasket();
 const adult = newPassenger(
@@ -98,6 +98,20 @@ test.each<[string, Partial<TravelRoute>, Station]>([
     fromStation: poznan,
     toStation: fromStation,
   });
+});
+
+test('what was picked on the map back from another country stays until it is known who shares a seat there', () => {
+  const seats = [11, 12].map((seat) => ({ ...anySeat, carriage: 5, seat, description: [] }));
+  const child = newInternationalPassenger('child', undefined);
+  const toBerlin = withStations(andBack, 'there', { ...route, toStation: berlin }, tariff);
+  const family = changeTravel(toBerlin, 'there', (travel) =>
+    addPassenger(travel as InternationalTravel, child),
+  );
+  const picked = changeTravel(family, 'back', (travel) => ({ ...travel, seatPreferences: [seats] }));
+  const onLap = changeTravel(picked, 'there', (travel) =>
+    updatePassenger(travel as InternationalTravel, 1, { ...child, sharedPlace: 'together' }),
+  );
+  expect(travelOn(onLap.journey, 'back')?.seatPreferences).toEqual([seats]);
 });
 
 test('stations that are chosen again as they were cost nothing', () => {

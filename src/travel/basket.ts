@@ -10,7 +10,7 @@ import { canShareTicket, type Journey, type ReturnJourney } from './journey';
 import { needsOnlySeat } from './only-seat';
 import { asAnswered, type InternationalPassenger, newPassenger } from './party/passenger';
 import { domesticFilter, type FacilityFilter } from './search/facility-filter';
-import { seatsFor } from './seats/party-seats';
+import { arePicked, seatsFor } from './seats/party-seats';
 import type { Tariff } from './tariff';
 import { newTravel, type Travel, type TravelRoute } from './travel';
 import { travelDefaults } from './travel-defaults';
@@ -147,7 +147,12 @@ function withPartyOf(travel: Travel, party: Travel): Travel {
   // Abroad the offer is that of the chosen price, and each way has its own, with its own rules for the same children.
   if (travel.kind === 'international' && party.kind === 'international') {
     const isSameParty = isSameValue(travel.passengers.map(asAnswered), party.passengers.map(asAnswered));
-    return isSameParty ? travel : { ...travel, passengers: party.passengers, seatPreferences };
+    if (isSameParty) return travel;
+    // Who shares a seat by the rules of this way is settled next. Until then, what was picked for it stays.
+    const seats = travel.seatPreferences.map((before, train) =>
+      arePicked(before) ? before : (seatPreferences[train] ?? []),
+    );
+    return { ...travel, passengers: party.passengers, seatPreferences: seats };
   }
   if (travel.kind !== party.kind && !endsSeat(travel, party)) return travel;
   const { profileName, route, departure, filter, connection } = travel;

@@ -1,9 +1,20 @@
 import { expect, test } from 'vitest';
 import { warsawTime } from '#core/time/warsaw-time';
 import { stationCode } from '#records/stations/station-code';
-import { type Basket, changeTravel, newBasket, type Way, ways, withStations, withTravelTime } from './basket';
+import { placeTypeCodes } from '#records/trains/place';
+import {
+  type Basket,
+  changeTravel,
+  newBasket,
+  travelOn,
+  type Way,
+  ways,
+  withStations,
+  withTravelTime,
+} from './basket';
 import { costOf, type Forced } from './change-cost';
 import { addPassenger, removePassenger, updatePassenger, withConnection } from './change-travel';
+import { withSeatsOn } from './composition/bikes';
 import { withPriceChoice } from './composition/change-class';
 import { exampleBasket } from './example-basket';
 import { berlin, exampleTrain, gdansk } from './example-travel';
@@ -13,7 +24,7 @@ import { newInternationalPassenger, newPassenger } from './party/passenger';
 import { groupNotice } from './party/special-offers';
 import { ownSeats } from './seats/party-seats';
 import { currentBasket, settleBasket, settleTravel } from './settle';
-import type { InternationalTravel, Travel } from './travel';
+import { anySeat, type InternationalTravel, type Travel } from './travel';
 import { travelDefaults } from './travel-defaults';
 
 const { tariff, now: minute, terms, route, oneWay, andBack } = await exampleBasket();
@@ -262,4 +273,31 @@ test('a child that comes back from another country than it went to is looked aft
     { passengers: [{ discount: { evaPrefix: 54 } }] },
     { passengers: [{ discount: { evaPrefix: 80 }, childCarer: 'none' }] },
   ]);
+});
+
+test('a bicycle on the way back from another country stays behind with the place that was picked for it', () => {
+  const toBerlin = withStations(andBack, 'there', { ...route, toStation: berlin }, tariff);
+  const companion = newInternationalPassenger('adult', undefined);
+  const two = changeTravel(toBerlin, 'there', (travel) =>
+    addPassenger(travel as InternationalTravel, companion),
+  );
+  const seats = [0, placeTypeCodes.bicycle].map((placeType) => ({ ...anySeat, placeType, description: [] }));
+  const priceLine = { placeKind: 1, travelClass: 2, offer: 2, flexibility: 1 };
+  const picked = changeTravel(two, 'back', (travel) =>
+    withSeatsOn({ ...withConnection(travel, exampleTrain(9, 12, 11)), priceLine }, 0, seats),
+  );
+  const alone = changeTravel(picked, 'there', (travel) => removePassenger(travel, 1));
+  const luggageBack = (basket: Basket) =>
+    travelOn(settleBasket(basket, terms).journey, 'back')?.additionalTickets;
+  expect([picked, alone].map(luggageBack)).toEqual([['bike'], []]);
+});
+
+test('a train back that is lost leaves no more dogs to think of than there are travellers', () => {
+  const there = changeTravel(andBack, 'there', (travel) => withConnection(travel, exampleTrain(14, 17)));
+  const missed = changeTravel(there, 'back', (travel) => ({
+    ...withConnection(travel, exampleTrain(15, 18)),
+    additionalTickets: ['dog', 'dog', 'dog'],
+  }));
+  const back = travelOn(settleBasket(missed, terms).journey, 'back');
+  expect(back).toMatchObject({ connection: undefined, formerTickets: ['dog'] });
 });

@@ -81,7 +81,9 @@ export function settleBasket(basket: Basket, terms: SaleTerms): Basket {
   const returnTravel = settleTravel(reached, terms);
   const isMoved = !returnTravel.departure.equals(departure);
   const wantedBack = basket.wantedBack ?? (isMoved ? departure : undefined);
-  return { ...basket, wantedBack, journey: { kind: 'return', outbound, returnTravel } };
+  // Only now are the places on the way back known, and a bicycle whose place is gone stays behind.
+  const settled = withAdmittedLuggage({ kind: 'return', outbound, returnTravel });
+  return { ...basket, wantedBack, journey: settled };
 }
 
 /** A way back after the last day for which tickets are sold is moved to that day. */
