@@ -40,8 +40,12 @@ test('who gives a journey back reads what it costs, tries again for what was ref
 
   await context.setOffline(true);
   await tap(page, 'Try again for this ticket');
-  await expect(page.getByRole('heading', { name: 'We’re checking your refund' })).toBeVisible();
+  await expect(page.getByText('You seem to be offline.')).toBeVisible();
   await context.setOffline(false);
+  gateway.faults.add({ path: '/gateway/*Sprzedaz', status: 503 });
+  await tap(page, 'Try again for this ticket');
+  await expect(page.getByRole('heading', { name: 'We’re checking your refund' })).toBeVisible();
+  gateway.faults.clear();
   await tap(page, 'Try again for this ticket');
   await expect(page.getByRole('heading', { name: 'Tickets refunded' })).toBeVisible();
   await expect(page.getByText(`On its way to you ${refund}`)).toBeVisible();
@@ -77,6 +81,7 @@ test('whose session has ended logs in, and is asked once more', async ({ page, g
 test('whose session ends between two refunds reads after the login that the first one is on its way', async ({
   page,
   gateway,
+  context,
 }) => {
   await askForRefund(page, gateway, /Kudowa-Zdrój/);
   const refund = await toldRefund(page);
@@ -84,7 +89,13 @@ test('whose session ends between two refunds reads after the login that the firs
   await tap(page, 'Refund 3 tickets');
   await logIn(page, anna[0], newPassword);
   await expect(page.getByRole('heading', { name: 'Refund 2 tickets?' })).toBeVisible();
-  await expect(page.getByRole('listitem').first()).toHaveText(/Refunded.*\d+,\d\d\szł/);
+  const first = page.getByRole('listitem').first();
+  await expect(first).toHaveText(/Refunded.*\d+,\d\d\szł/);
+  await context.setOffline(true);
+  await tap(page, 'Refund 2 tickets');
+  await expect(page.getByText('You seem to be offline.')).toBeVisible();
+  await expect(first).toHaveText(/Refunded/);
+  await context.setOffline(false);
   await tap(page, 'Refund 2 tickets');
   await expect(page.getByRole('heading', { name: 'Tickets refunded' })).toBeVisible();
   await expect(page.getByRole('listitem')).toHaveCount(3);

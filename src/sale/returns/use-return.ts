@@ -59,7 +59,7 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
     const isTheirs = sessionOfNow();
     setStep('underWay');
     try {
-      return await withLoadingOverlay(
+      const answered = await withLoadingOverlay(
         async () => {
           const tried = await returnTickets(purchase, returnable);
           await queryClient.invalidateQueries({ queryKey: [ticketGroups.name] });
@@ -67,11 +67,13 @@ export function useReturn({ purchase: opened, tickets: wanted, terms }: ReturnWi
         },
         t(textAbout(returnable, 'ticketReturnInProgress')),
       );
+      setStep('tried');
+      return answered;
     } catch (failure) {
+      // Nothing was sent, so all that was in view still holds.
+      setStep('asked');
       tellFailure(failure);
       return undefined;
-    } finally {
-      setStep('tried');
     }
   };
 

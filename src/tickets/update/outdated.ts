@@ -1,4 +1,5 @@
 import { onEvent } from '#core/event-bus';
+import { ApiError } from '#core/gateway/api-error';
 import { standingQuestion } from '#core/gateway/standing-question';
 import { session } from '#core/session/session-store';
 import { type PurchaseNumbers, purchaseNumbers, type TicketChange } from '#records/tickets/ticket-group';
@@ -19,6 +20,8 @@ export async function changePurchase<Answer>(
   /** What else the call changes. */
   others: readonly PurchaseNumbers[] = [],
 ): Promise<Answer> {
+  // Nobody has to find out later what has become of a call that never left the phone.
+  if (!navigator.onLine) throw new ApiError('noConnection', change);
   const { userId } = session();
   const purchases = [numbers, ...others];
   await Promise.all(purchases.map((changed) => markOutdated(userId, changed, change)));

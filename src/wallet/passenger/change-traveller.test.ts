@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test } from 'vitest';
 import { logIn } from '#core/session/session';
 import { session } from '#core/session/session-store';
 import { purchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
@@ -61,6 +61,20 @@ test.each([
   const after = await stored(purchase);
   expect(after).toMatchObject({ name: expected, outdated });
   expect(after.code === before.code).toBe(expected === 'Anna Nowak');
+});
+
+test('without a network a new name fails at once, though an earlier one may still be put on the ticket', async () => {
+  const purchase = await download(await buyTicket());
+  const setOnline = (onLine: boolean) => Object.assign(navigator, { onLine });
+  onTestFinished(() => void setOnline(true));
+  setOnline(false);
+  await expect(change(purchase, { name })).rejects.toMatchObject({ kind: 'noConnection' });
+  expect(await stored(purchase)).toMatchObject({ name: 'Anna Nowak', outdated: undefined });
+  setOnline(true);
+  gateway.faults.add(lostChange, failedReading);
+  expect(await change(purchase, { name })).toBe('unknown');
+  setOnline(false);
+  await expect(change(purchase, { name: 'Ola Nowak' })).rejects.toMatchObject({ kind: 'noConnection' });
 });
 
 test('another discount goes on a ticket for railway staff, whose name stays', async () => {

@@ -26,14 +26,20 @@ export async function changeTraveller(
     znizkaKod: 'discountCode' in change ? change.discountCode : null,
   } as const;
   const numbers = purchaseNumbers(purchase);
+  let isSent = false;
+  const send = () => {
+    isSent = true;
+    return postSale(request, v.object({}));
+  };
   try {
-    await changePurchase(numbers, 'name', () => postSale(request, v.object({})));
+    await changePurchase(numbers, 'name', send);
     return 'done';
   } catch (failure) {
     const stored = await findTicketGroup(purchase.userId, numbers);
     const now = stored?.tickets.find((other) => purchaseKey(other) === purchaseKey(ticket));
     if (now && !stored?.outdated && isChanged(now, change)) return 'done';
-    if (stored?.outdated && !hasDoneNothing(failure)) return 'unknown';
+    // It may be out of date by an earlier change, which says nothing of one that wasn't sent.
+    if (isSent && stored?.outdated && !hasDoneNothing(failure)) return 'unknown';
     throw failure;
   }
 }
