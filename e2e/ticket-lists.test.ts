@@ -101,7 +101,10 @@ test('a ticket that can’t be downloaded is named, and comes with the next upda
   await expect(page.getByText('Not on this phone yet')).toBeHidden();
 });
 
-test('a traveller asks for the invoices of several purchases at once', async ({ page }) => {
+test('a traveller asks for the invoices of several purchases at once, also after having left without any', async ({
+  page,
+  gateway,
+}) => {
   await startAsAnna(page);
   await openFromAccount(page, 'Invoices and past journeys');
   await untilUpdated(page);
@@ -110,7 +113,12 @@ test('a traveller asks for the invoices of several purchases at once', async ({ 
   const count = await lacking.count();
   await lacking.first().check();
   await lacking.nth(1).check();
+  gateway.faults.add({ path: '/gateway/*Sprzedaz', metoda: 'pobierzBilet', status: 500 });
   await tap(page, 'Get invoices');
+  await page.goBack();
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2);
+  await tap(page, 'Get invoices');
+  gateway.faults.clear();
   await expect(page.getByRole('definition')).toHaveText([/^WN\d+$/, /^WN\d+$/]);
   await tap(page, 'Get the invoice');
   await expect(page.getByText('Your invoices are ready.')).toBeVisible();

@@ -33,9 +33,14 @@ export async function openInvoices(
   purchases: readonly TicketGroup[],
 ): Promise<readonly TicketGroup[]> {
   const lacking = purchases.filter((purchase) => lacksInvoice(purchase));
+  let hasAsked = false;
+  const onAsk = () => {
+    hasAsked = true;
+  };
   const invoiced = await openOwnScreen<readonly Ticket[]>((answer) => (
-    <Room name={screen} tickets={purchases.flatMap(soldInApp)} answer={answer} />
+    <Room name={screen} tickets={purchases.flatMap(soldInApp)} onAsk={onAsk} answer={answer} />
   ));
+  if (!hasAsked) return lacking;
   // Nobody should ask twice for what they have just got.
   return invoiced ? withLoadingOverlay(() => stillLacking(lacking)) : stillLacking(lacking);
 }

@@ -26,12 +26,14 @@ import { type RefusedInvoice, requestInvoices, ticketsToInvoice } from './reques
 
 interface Props {
   tickets: readonly Ticket[];
+  /** Told as soon as invoices are asked for: from then on, some tickets may have got theirs. */
+  onAsk?: (() => void) | undefined;
   /** Gives the tickets with their invoices, once all have one that can. */
   answer: Answer<readonly Ticket[]>;
 }
 
 /** Asks for invoices for tickets that have none, made out to the buyer that the account holds or to another one. */
-export function InvoiceRequestScreen({ tickets, answer }: Props) {
+export function InvoiceRequestScreen({ tickets, onAsk, answer }: Props) {
   const { data: buyer, error, isLoading } = useInvoiceAddress();
   const { isLoading: isLoadingConsents } = useConsents();
   if (isLoading || isLoadingConsents) {
@@ -41,7 +43,15 @@ export function InvoiceRequestScreen({ tickets, answer }: Props) {
       </Page>
     );
   }
-  return <InvoiceRequest tickets={tickets} buyer={buyer ?? undefined} buyerError={error} answer={answer} />;
+  return (
+    <InvoiceRequest
+      tickets={tickets}
+      buyer={buyer ?? undefined}
+      buyerError={error}
+      onAsk={onAsk}
+      answer={answer}
+    />
+  );
 }
 
 interface RequestProps extends Props {
@@ -53,7 +63,7 @@ interface RequestProps extends Props {
 /** Buyers as far as they were filled in, by the first ticket of their invoices. */
 const begunBuyers = typedByTraveller<BuyerDraft>();
 
-function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestProps) {
+function InvoiceRequest({ tickets: given, buyer, buyerError, onAsk, answer }: RequestProps) {
   const [tickets, setTickets] = useState(given);
   const subject = purchaseKey(purchaseNumbers({ tickets: given }));
   const invoice = useInvoiceForm({ wantsInvoice: true, buyer, draft: begunBuyers.get(subject) });
@@ -68,6 +78,7 @@ function InvoiceRequest({ tickets: given, buyer, buyerError, answer }: RequestPr
 
   const submit = async () => {
     takeBackRefusal.current();
+    onAsk?.();
     const isOpen = screenOfNow();
     const invoiced = await withLoadingOverlay(() => requestInvoices(invoice.buyer, tickets));
     // It closes when the session ends, and a login tells more than the reasons.

@@ -18,14 +18,16 @@ import { shareInvoices } from './share-invoices';
 interface Props {
   /** Those of a purchase, or a single one. */
   tickets: readonly Ticket[];
+  /** Told as soon as invoices are asked for. */
+  onAsk?: (() => void) | undefined;
   /** Gives the tickets with the invoices that they have just got. */
   answer: Answer<readonly Ticket[]>;
 }
 
 /** The invoices of tickets, to show and to share. Where there is none yet, one can be asked for. */
-export function InvoicesScreen({ tickets, answer }: Props) {
+export function InvoicesScreen({ tickets, onAsk, answer }: Props) {
   const invoices = listedInvoices(tickets);
-  if (invoices.length === 0) return <InvoiceRequestScreen tickets={tickets} answer={answer} />;
+  if (invoices.length === 0) return <InvoiceRequestScreen tickets={tickets} onAsk={onAsk} answer={answer} />;
   const [first] = tickets;
   return (
     <Page title={t('invoicesBtn')} onBack={() => answer()}>
