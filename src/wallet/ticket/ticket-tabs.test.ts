@@ -56,14 +56,19 @@ test('a place that was opened from its season ticket doesn’t lead back to it',
 
 test.each([
   ['2027-01-14 08:00', 1],
+  ['2027-01-14 10:05', 1],
   ['2027-01-14 12:00', 2],
+  ['2027-01-14 12:20', 2],
+  ['2027-01-14 15:40', 2],
+  ['2027-01-14 16:10', 3],
   ['2027-01-15 12:00', 1],
-])('at %s, a journey on two tickets shows the code of ticket %i first', (time, expected) => {
+])('at %s, a journey on three tickets shows the code of ticket %i first', (time, expected) => {
   const on = (from: string, to: string, biletNr: number) => ({
     ...{ ...journey, biletSeria: 'WN', biletNr },
     odcinki: [{ wyjazdData: `2027-01-14 ${from}`, przyjazdData: `2027-01-14 ${to}` }],
   });
-  const tickets = v.parse(purchasedTickets, [on('06:26', '09:56', 1), on('12:15', '15:24', 2)]);
+  const trains = [on('06:26', '09:56', 1), on('12:15', '15:24', 2), on('15:50', '16:05', 3)];
+  const tickets = v.parse(purchasedTickets, trains);
   const begun = tabToBegin(ticketTabs({ userId: 7, tickets }, true), undefined, parseServiceDate(time));
   expect(begun).toMatchObject({ ticket: { ticketNo: expected } });
 });

@@ -1,5 +1,5 @@
 import { t } from '#core/texts/translations';
-import { now } from '#core/time/warsaw-time';
+import { isBefore, now } from '#core/time/warsaw-time';
 import { isGivenBack, type Ticket } from '#records/tickets/ticket';
 import {
   type PurchaseNumbers,
@@ -9,7 +9,7 @@ import {
 } from '#records/tickets/ticket-group';
 import { familyOf } from '#records/tickets/ticket-variant';
 import { trainKey } from '#tickets/coming-trains';
-import { isOfUse } from '#tickets/ticket-rules';
+import { endDate, isOfUse, startDate } from '#tickets/ticket-rules';
 
 /** What a purchase shows side by side. */
 export type TicketTab = { readonly id: string; readonly title: string } & (
@@ -43,14 +43,21 @@ export function ticketTabs(purchase: TicketGroup, showsParent: boolean): readonl
 }
 
 /**
- * The tab to begin with: that of a train, which is named by its `trainKey`, or the first with which somebody can still travel. Nobody
- * shows a conductor the code for the train before.
+ * The tab to begin with: that of a train, which is named by its `trainKey`, or the first with which somebody can still travel. A train may
+ * be up to an hour late: until the next one has left, whoever sits in it still has to show its code.
  */
 export function tabToBegin(tabs: readonly TicketTab[], train?: string, at = now()): TicketTab | undefined {
-  const find = (isWanted: (ticket: Ticket) => boolean) =>
-    tabs.find((tab) => tab.kind === 'ticket' && isWanted(tab.ticket));
-  const hasTrain = (ticket: Ticket) => ticket.sections.some((section) => trainKey(ticket, section) === train);
-  return find(hasTrain) ?? find((ticket) => isOfUse(ticket, at)) ?? tabs[0];
+  const tickets = tabs.filter((tab) => tab.kind === 'ticket');
+  const named = tickets.find(({ ticket }) =>
+    ticket.sections.some((section) => trainKey(ticket, section) === train),
+  );
+  const next = tickets.find(({ ticket }) => isOfUse(ticket, at));
+  const hasLeft = next && !isBefore(at, startDate(next.ticket) ?? at);
+  const endOf = ({ ticket }: (typeof tickets)[number]) => endDate(ticket)?.epochMilliseconds ?? 0;
+  const [late] = tickets
+    .filter(({ ticket }) => !isOfUse(ticket, at) && isOfUse(ticket, at.subtract({ hours: 1 })))
+    .toSorted((one, other) => endOf(other) - endOf(one));
+  return named ?? (hasLeft ? next : late) ?? next ?? tabs[0];
 }
 
 function seasonTicketOf(purchase: TicketGroup): PurchaseNumbers | undefined {
