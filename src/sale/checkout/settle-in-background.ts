@@ -6,14 +6,15 @@ import { settleOpenPayments } from '#sale/payment/unfinished-payments';
 import { showOwnNotice } from './own-notice';
 import { tellEnd } from './tell-end';
 
-const tell = (text: TextKey) => (order: PaymentOrder) =>
+const tell = (order: PaymentOrder, text: TextKey) =>
   showOwnNotice(order, { level: 'information', text: t(text) });
 
 /** Brings all that the signed-in traveller has begun to its end, and tells them of it wherever they are by then. */
 export const settleInBackground = standingQuestion(() =>
   settleOpenPayments({
     tellEnd,
-    tellSaved: tell('downloadSuccess'),
-    tellExchanged: tell('yourTicketWasExchanged'),
+    tellSaved: (order) => tell(order, 'downloadSuccess'),
+    tellExchanged: (order) =>
+      tell(order, order.onlyPlaces?.length ? 'yourReservationWasExchanged' : 'yourTicketWasExchanged'),
   }),
 );
