@@ -45,6 +45,25 @@ test('a traveller chooses a train there and one back, and is led on', async ({ p
   await expect(page.getByRole('button', { name: 'Choose return train' })).toBeVisible();
 });
 
+test('whoever comes back to the form once their trains have left reads at once that the one back is lost', async ({
+  page,
+  gateway,
+}) => {
+  await page.clock.install();
+  await startAsNewcomer(page);
+  await searchConnections(page, warsaw, krakow, { isReturn: true });
+  for (const name of ['Outbound', 'Return']) {
+    const way = page.getByRole('region', { name, exact: true });
+    await goToNextDay(way);
+    await chooseTrain(connectionsIn(way).first());
+  }
+  const days = 3 * 86_400_000;
+  moveGatewayClock(gateway, days);
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + days);
+  await page.goBack();
+  await expect(page.getByText(/^Your train back leaves before/)).toBeVisible();
+});
+
 test('after a night on the train the way back begins on the day of arrival, and says why', async ({
   page,
 }) => {

@@ -57,7 +57,9 @@ export function SearchForm({ basket: store, above, children }: Props) {
     // The results begin with what the form has worked out by now.
     change((latest) => latest);
     await startSearch(store);
-    change(withWishesInView);
+    // A purchase has emptied the form. `change` would fill it by the terms from before the search, which a login has read anew: then it
+    // would count as begun.
+    if (hasStations(store.getState().journey.outbound)) change(withWishesInView);
   });
 
   const { isWaiting, problem } = useMissingTerms(journey, tariff);
