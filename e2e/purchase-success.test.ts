@@ -1,5 +1,20 @@
 import { readFile } from 'node:fs/promises';
-import { expect, holdBack, openSummary, payByBlik, payReviewed, startAsAnna, tap, test } from './app.ts';
+import {
+  anna,
+  chooseTrain,
+  expect,
+  goToNextDay,
+  holdBack,
+  logIn,
+  openSummary,
+  payByBlik,
+  payReviewed,
+  searchConnections,
+  startAsAnna,
+  startAsNewcomer,
+  tap,
+  test,
+} from './app.ts';
 
 test('who has paid gets their ticket, also when it comes at the second try only', async ({
   page,
@@ -40,6 +55,35 @@ test('who has paid gets their ticket, also when it comes at the second try only'
   gateway.faults.clear();
   const books = await (await page.request.get('/stand-in/books/json')).json();
   expect(books.transactions).toMatchObject([{ state: 'paid' }]);
+});
+
+test('who logs in to pay, and gives the ticket back at once, is wished no good journey and finds an empty form', async ({
+  page,
+}) => {
+  await startAsNewcomer(page);
+  await searchConnections(page, 'Warszawa Centralna', 'Kraków Główny');
+  await goToNextDay(page);
+  await chooseTrain(page.getByRole('listitem').getByRole('button').first());
+  await tap(page, /^Second class/);
+  await tap(page, 'Log in to buy');
+  await logIn(page, ...anna);
+  await payReviewed(page);
+  const calendar = page.getByRole('button', { name: 'Add to calendar' });
+  await expect(calendar).toBeVisible({ timeout: 30_000 });
+
+  await tap(page, 'Show ticket');
+  await tap(page, 'Get a refund');
+  await tap(page, 'Refund the ticket');
+  await expect(page.getByText(/^On its way to you/)).toBeVisible();
+  await tap(page, 'Close');
+  await tap(page, 'Back to the previous screen');
+  await expect(page.getByRole('button', { name: 'Show ticket' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Ticket refunded' })).toBeVisible();
+  await expect(calendar).toBeHidden();
+
+  await tap(page, 'Close');
+  await expect(page.getByRole('heading', { name: 'Where to?' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Clear' })).toBeDisabled();
 });
 
 test('a full phone says why the paid ticket isn’t there, and has it as soon as there is room', async ({

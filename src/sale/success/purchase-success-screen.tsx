@@ -3,17 +3,23 @@ import { t } from '#core/texts/translations';
 import { Page } from '#design/frame/page';
 import { WeatherAtEnds } from '#extras/weather/weather';
 import type { Ticket } from '#records/tickets/ticket';
-import { isSamePurchase, type PurchaseNumbers, type TicketGroup } from '#records/tickets/ticket-group';
+import {
+  isSamePurchase,
+  mainTicketsOrReservations,
+  type PurchaseNumbers,
+  type TicketGroup,
+} from '#records/tickets/ticket-group';
 import { arePaidBack } from '#sale/payment/exchanged-tickets';
 import { useOpenTasks } from '#sale/payment/paid-tickets';
 import type { PaymentOrder } from '#sale/payment/payment-state';
 import type { RegisteredSale } from '#sale/registration/registered-sale';
+import { returnState } from '#tickets/purchase-facts';
 import { useStoredPurchase } from '#tickets/stored-purchases';
 import { textAbout } from '#tickets/texts/text-about';
 import { waysOf } from '#tickets/ticket-ways';
 import { ExchangeRefusal } from '#wallet/ticket/exchange-refusal';
 import { BoughtTicket } from './bought-ticket';
-import { useBoughtTickets } from './bought-tickets';
+import { type BoughtTickets, useBoughtTickets } from './bought-tickets';
 import { CorrectedInvoice } from './corrected-invoice';
 import { PurchaseProgress } from './purchase-progress';
 import styles from './purchase-success-screen.module.css';
@@ -36,8 +42,9 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
   const isExchanged = isExchange && isDone('exchange') && (!old || arePaidBack(order, old));
   const titleOfTicket = textAbout(sale.exchanged, isExchanged ? 'yourTicketWasExchanged' : 'yourNewTicket');
   const isNewJourney = !isExchange && sale.travels[0].travel.kind !== 'season';
+  const title = isNewJourney ? 'thankYouForTicketsPayment' : titleOfTicket;
   return (
-    <Page title={t(isNewJourney ? 'thankYouForTicketsPayment' : titleOfTicket)} onClose={() => answer()}>
+    <Page title={t(refundTitle(bought) ?? title)} onClose={() => answer()}>
       <PurchaseProgress order={order} tasks={tasks} bought={bought} old={exchangedOf(order, old)} />
       {old && <ExchangeRefusal purchase={old} />}
       <div className={styles.tickets}>
@@ -57,6 +64,15 @@ export function PurchaseSuccessScreen({ sale, order, answer }: Props) {
       {bought.length > 0 && <WeatherOnWayThere ticket={sale.travels[0].ticket} />}
     </Page>
   );
+}
+
+/** Nobody is wished a good journey once nothing is left of it. */
+function refundTitle(bought: readonly BoughtTickets[]) {
+  const tickets = bought.flatMap((purchase) => purchase.tickets);
+  const state = tickets.length > 0 ? returnState({ tickets }) : undefined;
+  if (!state || state === 'ticketReturnStarted') return state;
+  const title = bought.length === 1 ? 'ticketReturned' : 'ticketsReturned';
+  return textAbout(mainTicketsOrReservations({ tickets }), title);
 }
 
 function WeatherOnWayThere({ ticket }: { ticket: Ticket }) {

@@ -3,11 +3,14 @@ import { openOwnScreen } from '#core/navigation/own-screen';
 import { useFlag } from '#core/operator/feature-flags';
 import { t } from '#core/texts/translations';
 import { Button } from '#design/button';
+import { MessageBox } from '#design/feedback/message-box';
 import { IconLink } from '#design/icons/icon-link';
 import type { Ticket } from '#records/tickets/ticket';
 import { purchaseNumbers } from '#records/tickets/ticket-group';
+import { returnState } from '#tickets/purchase-facts';
 import { putInCalendar } from '#tickets/put-in-calendar';
 import { useIsInCalendar } from '#tickets/ticket-calendar';
+import { useRefundUnderWay } from '#tickets/update/refund-under-way';
 import type { Way } from '#travel/basket';
 import type { Travel } from '#travel/travel';
 import { openTicket } from '#wallet/open-ticket';
@@ -24,11 +27,14 @@ interface Props {
 
 /** What can be done with a ticket once it lies on the device. */
 export function TicketActions({ travel, way, bought }: Props) {
-  const hasCalendar = useFlag('addToCalendarEnabled') && travel.kind !== 'season';
+  useRefundUnderWay(bought);
+  const givenBack = bought && returnState(bought);
+  const hasCalendar = useFlag('addToCalendarEnabled') && travel.kind !== 'season' && !givenBack;
   const isSeat = travel.kind === 'reservationOnly';
   const canBeKept = !travel.isExchange && travel.kind !== 'season' && !isSeat;
   return (
     <>
+      {givenBack && <MessageBox level="information" text={t(givenBack)} />}
       <Button
         variant={way === 'back' ? 'secondary' : 'primary'}
         isPending={!bought}

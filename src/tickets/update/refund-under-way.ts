@@ -18,7 +18,7 @@ import { renewPurchase } from './renew-purchase';
 const pause = 15_000;
 
 /** While money for a purchase in view is on its way, asks from time to time whether it has gone back, and tells when it has. */
-export function useRefundUnderWay(purchase: TicketGroup | null | undefined): void {
+export function useRefundUnderWay(purchase: Pick<TicketGroup, 'tickets'> | null | undefined): void {
   const isSignedIn = useSession((held) => sessionStatus(held) === 'signedIn');
   const { tickets = [] } = purchase ?? {};
   useQuery({
